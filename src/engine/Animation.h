@@ -1,0 +1,74 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/Sprite.h"
+
+// Hears that a section has ended, also after every pass of a loop. The animation may be replayed, hidden or
+// removed inside the call.
+class AnimationListener {
+public:
+    virtual ~AnimationListener() = default;
+    virtual void animationEnded(int id, const std::string& section) = 0;
+};
+
+// Plays one of the game's frame animations (".sam"); Animation.md beside this file describes them.
+// Content size is the stage's pixels / content scale, while pictures and children lie in stage pixels from
+// the lower-left corner. So at scale 1 / content scale with anchor (1, 1) the middle of the stage lands on the
+// position.
+class Animation : public Node {
+public:
+    // A missing file gives an empty animation that says so. The listener may be null; the animation forgets it
+    // when it is a node that has gone.
+    static RefPtr<Animation> create(const std::string& path, int id = 0, AnimationListener* listener = nullptr);
+    Animation(const std::string& path, int id, AnimationListener* listener);
+    ~Animation() override;
+
+    bool isEmpty() const;
+    int id() const { return m_id; }
+    void setListener(AnimationListener* listener);
+    bool hasSection(const std::string& section) const;
+
+    // Starts a section from its beginning, also when it plays or is paused. A one-shot holds its last frame.
+    void play(const std::string& section, bool loop = false);
+    // Shows the section's first frame and stands still.
+    void hold(const std::string& section);
+    void pause();
+    void resume();
+    bool isPlaying() const;
+    const std::string& section() const { return m_section; }
+
+    // Puts another file's picture into the place of one named in the animation. An unknown name or a missing
+    // file changes nothing.
+    void replacePicture(const std::string& name, const std::string& path);
+    void restorePicture(const std::string& name);
+    void setMirrored(bool mirrored) { m_mirrored = mirrored; }
+    // The size it is drawn with: stage pixels x scale.
+    Size drawnSize() const;
+
+    // Forgets a file, so that it is read anew. Those who play it are not disturbed.
+    static void unload(const std::string& path);
+
+    void draw(Renderer& renderer) override;
+    std::string description() const override { return m_path; }
+
+protected:
+    void advance(float seconds) override;
+
+private:
+    struct Film;
+    struct Replaced;
+
+    std::string m_path;
+    std::string m_section;
+    std::shared_ptr<const Film> m_film;
+    std::unique_ptr<Replaced> m_replaced;
+    AnimationListener* m_listener;
+    WeakPtr<Node> m_listenerNode;
+    int m_id;
+    float m_frame = 0;
+    bool m_loop = false;
+    bool m_playing = false;
+    bool m_mirrored = false;
+};

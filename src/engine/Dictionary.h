@@ -1,0 +1,128 @@
+#pragma once
+
+#include <concepts>
+#include <cstddef>
+#include <cstdint>
+#include <initializer_list>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <variant>
+#include <vector>
+
+class Value;
+struct DictionaryEntry;
+
+// The number a text begins with: leading blanks, a sign, digits up to the first other character; else 0.
+int64_t toNumber(std::string_view text);
+// The same with a decimal point and an exponent.
+float toReal(std::string_view text);
+std::string toText(int64_t number);
+// Six decimals.
+std::string toText(double number);
+
+// Texts, arrays and dictionaries in order. Copies are cheap and independent of each other.
+class Array {
+public:
+    Array();
+    Array(std::initializer_list<Value> values);
+    // What a look-up gives where there is no array: it reads as empty.
+    static const Array& none();
+
+    bool exists() const { return m_values != nullptr; }
+    bool empty() const { return size() == 0; }
+    size_t size() const;
+    // Borne where they are missing or of another kind, like the look-ups of a dictionary.
+    const std::string& text(size_t index) const;
+    int64_t number(size_t index) const;
+    const class Dictionary& dictionary(size_t index) const;
+    const Value& operator[](size_t index) const;
+
+    void add(Value value);
+    void reserve(size_t count);
+
+    const Value* begin() const;
+    const Value* end() const;
+    bool operator==(const Array& other) const;
+
+private:
+    struct Missing {};
+    explicit Array(Missing) {}
+
+    std::shared_ptr<std::vector<Value>> m_values;
+};
+
+// Named values in the order they were set; a key set again moves to the end. Replies, stored files and
+// request bodies all are dictionaries, and all numbers in them are decimal texts. Copies are cheap and
+// independent of each other.
+class Dictionary {
+public:
+    Dictionary();
+    Dictionary(std::initializer_list<DictionaryEntry> entries);
+    // What a look-up gives where there is no dictionary, and a file that is not there: it reads as empty,
+    // but does not exist.
+    static const Dictionary& none();
+
+    bool exists() const { return m_entries != nullptr; }
+    bool empty() const { return size() == 0; }
+    size_t size() const;
+
+    // A missing key, or a value of another kind, gives "", 0, or what does not exist.
+    bool has(std::string_view key) const { return find(key) != nullptr; }
+    const Value* find(std::string_view key) const;
+    const std::string& text(std::string_view key) const;
+    int64_t number(std::string_view key) const;
+    float real(std::string_view key) const;
+    const Dictionary& dictionary(std::string_view key) const;
+    const Array& array(std::string_view key) const;
+
+    void set(std::string key, Value value);
+    bool erase(std::string_view key);
+    void reserve(size_t count);
+
+    const DictionaryEntry* begin() const;
+    const DictionaryEntry* end() const;
+    bool operator==(const Dictionary& other) const;
+
+private:
+    struct Missing {};
+    explicit Dictionary(Missing) {}
+    struct Entries;
+
+    std::shared_ptr<Entries> m_entries;
+};
+
+// A text, an array or a dictionary. Numbers become their decimal text.
+class Value {
+public:
+    Value() = default;
+    Value(std::string text) : m_value(std::move(text)) {}
+    Value(std::string_view text) : m_value(std::string(text)) {}
+    Value(const char* text) : m_value(std::string(text)) {}
+    template <std::integral T>
+    Value(T number) : m_value(toText(static_cast<int64_t>(number)))
+    {
+    }
+    template <std::floating_point T>
+    Value(T number) : m_value(toText(static_cast<double>(number)))
+    {
+    }
+    Value(Array array) : m_value(std::move(array)) {}
+    Value(Dictionary dictionary) : m_value(std::move(dictionary)) {}
+
+    const std::string* text() const { return std::get_if<std::string>(&m_value); }
+    const Array* array() const { return std::get_if<Array>(&m_value); }
+    const Dictionary* dictionary() const { return std::get_if<Dictionary>(&m_value); }
+    bool operator==(const Value& other) const = default;
+
+private:
+    std::variant<std::string, Array, Dictionary> m_value;
+};
+
+struct DictionaryEntry {
+    std::string key;
+    Value value;
+
+    bool operator==(const DictionaryEntry& other) const = default;
+};

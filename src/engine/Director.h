@@ -1,0 +1,91 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "engine/Scene.h"
+
+// Runs the game frame by frame. One tick is: input, finished transfers, timers, per-frame updates, actions
+// and animations, then the scene changes that were asked for, then drawing, then freeing what has left.
+class Director {
+public:
+    static Director& get();
+
+    // Scene changes wait for the end of the tick's callbacks and combine: two pops close two scenes.
+    void replace(RefPtr<Scene> scene);
+    void push(RefPtr<Scene> scene);
+    void pop();
+    void popToRoot();
+    // Replaces through a fade, by way of a colour. Both scenes stand still until the new one enters.
+    void fadeTo(RefPtr<Scene> scene, float seconds, Color by = Black);
+    // Makes what was asked for so far take effect now. A scene uncovered by it runs from the next tick on.
+    void applyChanges();
+    Scene* scene() const;
+    // How many scenes stand on the stack, the running one included.
+    size_t depth() const;
+    bool isFading() const;
+
+    // The design area in points, shown whole in the middle of the frame, which is in pixels.
+    void setDesignSize(Size points);
+    Size winSize() const { return m_designSize; }
+    void setFrameSize(Size pixels);
+    Size frameSize() const { return m_frameSize; }
+    // Frame pixels in a point.
+    float viewScale() const;
+    // Picture pixels in a point.
+    void setContentScale(float pixels) { m_contentScale = pixels; }
+    float contentScale() const { return m_contentScale; }
+    // Tiles the bars left and right of the design area.
+    void setBackdrop(std::string path) { m_backdrop = std::move(path); }
+    const std::string& backdrop() const { return m_backdrop; }
+    Point pointFromFrame(Point pixelsFromUpperLeft) const;
+
+    // The game's time. The host ticks at the interval; a time scale makes every tick last longer.
+    void setFrameInterval(double seconds) { m_frameInterval = seconds; }
+    double frameInterval() const { return m_frameInterval; }
+    void setTimeScale(float scale) { m_timeScale = scale; }
+    float timeScale() const { return m_timeScale; }
+    uint64_t tickNumber() const { return m_tick; }
+    void tick(double seconds);
+    void tick() { tick(m_frameInterval); }
+    // In the background nothing ticks; what was running keeps its state.
+    void pause() { m_paused = true; }
+    void resume() { m_paused = false; }
+    bool isPaused() const { return m_paused; }
+
+    // Input, taken in at the start of the next tick. One finger at a time.
+    void touchDown(Point designPoint);
+    void touchMove(Point designPoint);
+    void touchUp(Point designPoint);
+    void touchCancel();
+    void backKey();
+    void setBackKeyHandler(std::function<void()> handler) { m_backKeyHandler = std::move(handler); }
+
+    // Draws the running scene as it stands, or the fade under way.
+    void draw(Renderer& renderer);
+    // Lets go of every scene; the game has ended.
+    void end();
+
+private:
+    friend class Node;
+    struct Stack;
+
+    Director();
+    ~Director();
+    void takeInput();
+    void runScene(float seconds);
+    void advanceFade(float seconds);
+    void keepUntilTickEnds(RefPtr<Node> node);
+
+    std::unique_ptr<Stack> m_stack;
+    std::function<void()> m_backKeyHandler;
+    std::string m_backdrop;
+    Size m_designSize{320, 568};
+    Size m_frameSize{640, 1136};
+    float m_contentScale = 2;
+    float m_timeScale = 1;
+    double m_frameInterval = 1.0 / 60;
+    uint64_t m_tick = 0;
+    bool m_paused = false;
+};

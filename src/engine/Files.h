@@ -1,0 +1,34 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// The files of the app's package, found through search folders, and those of its writable folder, which is
+// its owner's alone. Full paths are taken as they are.
+namespace Files {
+
+// The folder with the app's package: search folders lie below it, and it is searched last.
+void setAssetRoot(std::string folder);
+void addSearchFolder(std::string folder);
+// Makes the folder when it is missing. It ends in a separator afterwards.
+void setWritableFolder(std::string folder);
+const std::string& writableFolder();
+
+// The full path of a picture, sound or text, or "" when no search folder has it.
+std::string find(std::string_view path);
+
+bool exists(const std::string& fullPath);
+std::optional<std::string> read(const std::string& fullPath);
+// Written aside and renamed: whoever kills the app finds the old file or the new one, whole. Missing
+// folders are made.
+bool write(const std::string& fullPath, std::string_view bytes);
+bool remove(const std::string& fullPath);
+bool makeFolders(const std::string& fullPath);
+
+// True for a path that stays below the folder it is appended to: relative, not empty, without "..". Every
+// path that comes from outside must pass here before it names a file.
+bool isSafePath(std::string_view path);
+
+}  // namespace Files

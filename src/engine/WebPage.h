@@ -1,0 +1,41 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/Geometry.h"
+
+// A web page in a rectangle of the frame, drawn above everything: the device's own view on a phone, elsewhere a
+// panel with the page's title and text.
+class WebPage {
+public:
+    // The rectangle is in frame pixels from the frame's lower-left corner, y up. Hidden until shown.
+    static std::unique_ptr<WebPage> open(const std::string& url, Rect framePixels, const std::string& userAgent = "");
+    ~WebPage();
+    WebPage(const WebPage&) = delete;
+    WebPage& operator=(const WebPage&) = delete;
+
+    void show();
+    void hide();
+    // Keeps a shown page out of sight until it has loaded.
+    void hideUntilLoaded();
+    bool isLoaded() const;
+    bool isInSight() const;
+    void setRect(Rect framePixels);
+    Rect rect() const;
+    void load(const std::string& url);
+    const std::string& url() const;
+    // What the page says, for the console and tests.
+    const std::string& title() const;
+    const std::string& text() const;
+
+    // All that are open.
+    static const std::vector<WebPage*>& all();
+    static void clearCache();
+
+private:
+    WebPage();
+    struct State;
+    std::shared_ptr<State> m_state;
+};
