@@ -16,9 +16,13 @@ public:
     virtual void start(Node&) {}
     // Goes on by so many seconds. Gives what it did not need once it has ended, and less than 0 until then.
     virtual float step(Node&, float seconds) = 0;
+    // Nothing more happens from here on, even within the step under way.
+    virtual void stop() { m_stopped = true; }
+    bool isStopped() const { return m_stopped; }
 
 private:
     int m_tag = Node::NoTag;
+    bool m_stopped = false;
 };
 
 // An action that goes evenly from 0 to exactly 1.

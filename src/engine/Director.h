@@ -39,6 +39,8 @@ public:
     // Tiles the bars left and right of the design area.
     void setBackdrop(std::string path) { m_backdrop = std::move(path); }
     const std::string& backdrop() const { return m_backdrop; }
+    // From design points to frame pixels from the upper-left corner, y down.
+    Transform toFrame() const;
     Point pointFromFrame(Point pixelsFromUpperLeft) const;
 
     // The game's time. The host ticks at the interval; a time scale makes every tick last longer.
@@ -62,6 +64,8 @@ public:
     void backKey();
     void setBackKeyHandler(std::function<void()> handler) { m_backKeyHandler = std::move(handler); }
 
+    // Without it only pictures that are asked for are drawn.
+    void setDrawsEachTick(bool draws) { m_drawsEachTick = draws; }
     // Draws the running scene as it stands, or the fade under way.
     void draw(Renderer& renderer);
     // Lets go of every scene; the game has ended.
@@ -74,8 +78,12 @@ private:
     Director();
     ~Director();
     void takeInput();
+    void beginTouch(Point place);
+    void cancelTouch();
+    void dropLostHolders();
     void runScene(float seconds);
-    void advanceFade(float seconds);
+    void collectWorkers(Node& node);
+    void endFade();
     void keepUntilTickEnds(RefPtr<Node> node);
 
     std::unique_ptr<Stack> m_stack;
@@ -88,4 +96,5 @@ private:
     double m_frameInterval = 1.0 / 60;
     uint64_t m_tick = 0;
     bool m_paused = false;
+    bool m_drawsEachTick = true;
 };

@@ -57,8 +57,8 @@ struct Transform {
     // Applies the right-hand side first.
     Transform operator*(const Transform& t) const
     {
-        return {a * t.a + c * t.b,     b * t.a + d * t.b,     a * t.c + c * t.d,
-                b * t.c + d * t.d,     a * t.x + c * t.y + x, b * t.x + d * t.y + y};
+        return {a * t.a + c * t.b, b * t.a + d * t.b,     a * t.c + c * t.d,
+                b * t.c + d * t.d, a * t.x + c * t.y + x, b * t.x + d * t.y + y};
     }
     Transform inverse() const;
     bool operator==(const Transform&) const = default;
