@@ -322,7 +322,6 @@ void Director::runScene(float seconds)
 void Director::tick(double seconds)
 {
     if (m_paused) return;
-    ++m_tick;
     auto elapsed = static_cast<float>(seconds) * m_timeScale;
     takeInput();
     HttpClient::get().deliver();
@@ -339,6 +338,7 @@ void Director::tick(double seconds)
         renderer->endFrame();
     }
     while (!m_stack->left.empty()) std::exchange(m_stack->left, {}).clear();
+    ++m_tick;
 }
 
 void Director::draw(Renderer& renderer)

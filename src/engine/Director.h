@@ -48,6 +48,7 @@ public:
     double frameInterval() const { return m_frameInterval; }
     void setTimeScale(float scale) { m_timeScale = scale; }
     float timeScale() const { return m_timeScale; }
+    // Of the tick under way, or the next one between two.
     uint64_t tickNumber() const { return m_tick; }
     void tick(double seconds);
     void tick() { tick(m_frameInterval); }
