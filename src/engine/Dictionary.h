@@ -4,6 +4,7 @@
 #include <cstddef>
 #include <cstdint>
 #include <initializer_list>
+#include <iterator>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -12,6 +13,7 @@
 #include <vector>
 
 class Value;
+class DictionaryIterator;
 struct DictionaryEntry;
 
 // The number a text begins with: leading blanks, a sign, digits up to the first other character; else 0.
@@ -50,6 +52,8 @@ private:
     struct Missing {};
     explicit Array(Missing) {}
 
+    std::vector<Value>& own();
+
     std::shared_ptr<std::vector<Value>> m_values;
 };
 
@@ -60,6 +64,8 @@ class Dictionary {
 public:
     Dictionary();
     Dictionary(std::initializer_list<DictionaryEntry> entries);
+    // Readers of texts refuse what is nested deeper than this.
+    static constexpr int MaximumDepth = 200;
     // What a look-up gives where there is no dictionary, and a file that is not there: it reads as empty,
     // but does not exist.
     static const Dictionary& none();
@@ -81,14 +87,15 @@ public:
     bool erase(std::string_view key);
     void reserve(size_t count);
 
-    const DictionaryEntry* begin() const;
-    const DictionaryEntry* end() const;
+    DictionaryIterator begin() const;
+    DictionaryIterator end() const;
     bool operator==(const Dictionary& other) const;
 
 private:
     struct Missing {};
     explicit Dictionary(Missing) {}
     struct Entries;
+    Entries& own();
 
     std::shared_ptr<Entries> m_entries;
 };
@@ -117,7 +124,15 @@ public:
     bool operator==(const Value& other) const = default;
 
 private:
-    std::variant<std::string, Array, Dictionary> m_value;
+    friend class Dictionary;
+    friend class DictionaryIterator;
+    // What stays in the place of an entry that was erased or set again, until the dictionary closes up.
+    struct Gone {
+        bool operator==(const Gone&) const = default;
+    };
+    bool isGone() const { return std::holds_alternative<Gone>(m_value); }
+
+    std::variant<std::string, Array, Dictionary, Gone> m_value;
 };
 
 struct DictionaryEntry {
@@ -125,4 +140,41 @@ struct DictionaryEntry {
     Value value;
 
     bool operator==(const DictionaryEntry& other) const = default;
+};
+
+class DictionaryIterator {
+public:
+    using iterator_category = std::forward_iterator_tag;
+    using value_type = DictionaryEntry;
+    using difference_type = std::ptrdiff_t;
+    using pointer = const DictionaryEntry*;
+    using reference = const DictionaryEntry&;
+
+    DictionaryIterator() = default;
+    DictionaryIterator(pointer at, pointer end) : m_at(at), m_end(end) { skipGone(); }
+
+    reference operator*() const { return *m_at; }
+    pointer operator->() const { return m_at; }
+    DictionaryIterator& operator++()
+    {
+        ++m_at;
+        skipGone();
+        return *this;
+    }
+    DictionaryIterator operator++(int)
+    {
+        DictionaryIterator before = *this;
+        ++*this;
+        return before;
+    }
+    bool operator==(const DictionaryIterator& other) const { return m_at == other.m_at; }
+
+private:
+    void skipGone()
+    {
+        while (m_at != m_end && m_at->value.isGone()) ++m_at;
+    }
+
+    pointer m_at = nullptr;
+    pointer m_end = nullptr;
 };

@@ -1,0 +1,134 @@
+#include "engine/Files.h"
+
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <cstdio>
+
+namespace {
+
+std::string assetRoot;
+std::vector<std::string> searchFolders;
+std::string writable;
+
+std::string asFolder(std::string folder)
+{
+    if (!folder.empty() && folder.back() != '/') folder += '/';
+    return folder;
+}
+
+bool writeAll(int file, std::string_view bytes)
+{
+    while (!bytes.empty()) {
+        const ssize_t written = ::write(file, bytes.data(), bytes.size());
+        if (written < 0 && errno == EINTR) continue;
+        if (written <= 0) return false;
+        bytes.remove_prefix(size_t(written));
+    }
+    return true;
+}
+
+}  // namespace
+
+void Files::setAssetRoot(std::string folder)
+{
+    assetRoot = asFolder(std::move(folder));
+}
+
+void Files::addSearchFolder(std::string folder)
+{
+    searchFolders.push_back(asFolder(std::move(folder)));
+}
+
+void Files::setWritableFolder(std::string folder)
+{
+    writable = asFolder(std::move(folder));
+    makeFolders(writable);
+}
+
+const std::string& Files::writableFolder()
+{
+    return writable;
+}
+
+std::string Files::find(std::string_view path)
+{
+    if (path.empty()) return {};
+    if (path.front() == '/') return exists(std::string(path)) ? std::string(path) : std::string();
+    for (const std::string& folder : searchFolders) {
+        std::string full = assetRoot + folder + std::string(path);
+        if (exists(full)) return full;
+    }
+    std::string full = assetRoot + std::string(path);
+    return exists(full) ? full : std::string();
+}
+
+bool Files::exists(const std::string& fullPath)
+{
+    struct stat status;
+    return ::stat(fullPath.c_str(), &status) == 0 && S_ISREG(status.st_mode);
+}
+
+std::optional<std::string> Files::read(const std::string& fullPath)
+{
+    const int file = ::open(fullPath.c_str(), O_RDONLY | O_CLOEXEC);
+    if (file < 0) return std::nullopt;
+    struct stat status;
+    std::string bytes(::fstat(file, &status) == 0 && status.st_size > 0 ? size_t(status.st_size) : 0, '\0');
+    size_t size = 0;
+    while (true) {
+        if (size == bytes.size()) bytes.resize(size + 4096);
+        const ssize_t count = ::read(file, bytes.data() + size, bytes.size() - size);
+        if (count < 0 && errno == EINTR) continue;
+        if (count < 0) {
+            ::close(file);
+            return std::nullopt;
+        }
+        if (count == 0) break;
+        size += size_t(count);
+    }
+    ::close(file);
+    bytes.resize(size);
+    return bytes;
+}
+
+bool Files::write(const std::string& fullPath, std::string_view bytes)
+{
+    if (const size_t folder = fullPath.rfind('/'); folder != std::string::npos)
+        if (!makeFolders(fullPath.substr(0, folder + 1))) return false;
+    const std::string aside = fullPath + ".new";
+    const int file = ::open(aside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+    if (file < 0) return false;
+    const bool written = writeAll(file, bytes);
+    const bool closed = ::close(file) == 0;
+    if (written && closed && std::rename(aside.c_str(), fullPath.c_str()) == 0) return true;
+    ::unlink(aside.c_str());
+    return false;
+}
+
+bool Files::remove(const std::string& fullPath)
+{
+    return ::unlink(fullPath.c_str()) == 0;
+}
+
+bool Files::makeFolders(const std::string& fullPath)
+{
+    for (size_t at = fullPath.find('/', 1); at != std::string::npos; at = fullPath.find('/', at + 1))
+        ::mkdir(fullPath.substr(0, at).c_str(), 0700);
+    struct stat status;
+    if (::mkdir(fullPath.c_str(), 0700) == 0) return true;
+    return ::stat(fullPath.c_str(), &status) == 0 && S_ISDIR(status.st_mode);
+}
+
+bool Files::isSafePath(std::string_view path)
+{
+    if (path.empty() || path.front() == '/' || path.find('\0') != std::string_view::npos) return false;
+    while (!path.empty()) {
+        const size_t end = std::min(path.find('/'), path.size());
+        if (path.substr(0, end) == "..") return false;
+        path.remove_prefix(std::min(end + 1, path.size()));
+    }
+    return true;
+}

@@ -1,0 +1,136 @@
+#include "engine/Json.h"
+
+#include <rapidjson/reader.h>
+
+#include <charconv>
+#include <cmath>
+
+namespace {
+
+// Builds the dictionary while the text is read.
+class Builder : public rapidjson::BaseReaderHandler<rapidjson::UTF8<>, Builder> {
+public:
+    bool Null() { return !m_open.empty(); }
+    bool Bool(bool truth) { return add(truth ? "true" : "false"); }
+    bool Int(int number) { return add(number); }
+    bool Uint(unsigned number) { return add(number); }
+    bool Int64(int64_t number) { return add(number); }
+    bool Uint64(uint64_t number) { return add(std::to_string(number)); }
+    bool Double(double number)
+    {
+        if (number != std::trunc(number)) return add(number);
+        char text[330];
+        const auto end =
+            std::to_chars(text, text + sizeof text, number + 0.0, std::chars_format::fixed, 0).ptr;
+        return add(std::string(text, end));
+    }
+    bool String(const char* text, rapidjson::SizeType length, bool) { return add(std::string(text, length)); }
+    bool Key(const char* text, rapidjson::SizeType length, bool)
+    {
+        m_open.back().key.assign(text, length);
+        return true;
+    }
+    bool StartObject() { return open(false); }
+    bool EndObject(rapidjson::SizeType)
+    {
+        Dictionary closed = std::move(m_open.back().dictionary);
+        m_open.pop_back();
+        if (!m_open.empty()) return add(std::move(closed));
+        result = std::move(closed);
+        return true;
+    }
+    bool StartArray() { return !m_open.empty() && open(true); }
+    bool EndArray(rapidjson::SizeType)
+    {
+        Array closed = std::move(m_open.back().array);
+        m_open.pop_back();
+        return add(std::move(closed));
+    }
+
+    Dictionary result = Dictionary::none();
+
+private:
+    struct Container {
+        bool isArray;
+        Dictionary dictionary;
+        Array array;
+        std::string key;
+    };
+
+    bool open(bool isArray)
+    {
+        if (m_open.size() > size_t(Dictionary::MaximumDepth)) return false;
+        m_open.push_back(isArray ? Container{true, Dictionary::none(), Array(), {}}
+                                 : Container{false, Dictionary(), Array::none(), {}});
+        return true;
+    }
+
+    bool add(Value value)
+    {
+        if (m_open.empty()) return false;
+        Container& container = m_open.back();
+        if (container.isArray)
+            container.array.add(std::move(value));
+        else
+            container.dictionary.set(std::move(container.key), std::move(value));
+        return true;
+    }
+
+    std::vector<Container> m_open;
+};
+
+void writeText(std::string& out, std::string_view text)
+{
+    static constexpr std::string_view Short = "\"\\\b\f\n\r\t";
+    out += '"';
+    for (const char character : text) {
+        if (const size_t place = Short.find(character); place != Short.npos) {
+            out += '\\';
+            out += "\"\\bfnrt"[place];
+        } else if (uint8_t(character) < 0x20) {
+            out += "\\u00";
+            out += "01"[character >> 4];
+            out += "0123456789abcdef"[character & 15];
+        } else {
+            out += character;
+        }
+    }
+    out += '"';
+}
+
+void writeDictionary(std::string& out, const Dictionary& dictionary)
+{
+    out += '{';
+    const char* separator = "";
+    for (const auto& [key, value] : dictionary) {
+        if (value.array()) continue;
+        out += separator;
+        separator = ",";
+        writeText(out, key);
+        out += ':';
+        if (const Dictionary* inner = value.dictionary())
+            writeDictionary(out, *inner);
+        else
+            writeText(out, *value.text());
+    }
+    out += '}';
+}
+
+}  // namespace
+
+Dictionary Json::parse(std::string_view text)
+{
+    std::string buffer(text);
+    rapidjson::InsituStringStream stream(buffer.data());
+    rapidjson::Reader reader;
+    Builder builder;
+    const bool read = !reader.Parse<rapidjson::kParseInsituFlag>(stream, builder).IsError();
+    return read && stream.Tell() == text.size() ? builder.result : Dictionary::none();
+}
+
+std::string Json::write(const Dictionary& dictionary)
+{
+    std::string out;
+    writeDictionary(out, dictionary);
+    return out;
+}

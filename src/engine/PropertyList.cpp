@@ -1,0 +1,245 @@
+#include "engine/PropertyList.h"
+
+#include <charconv>
+#include <cstring>
+
+namespace {
+
+void appendUtf8(std::string& text, uint32_t point)
+{
+    if (point < 0x80) {
+        text += char(point);
+        return;
+    }
+    const int following = point < 0x800 ? 1 : point < 0x10000 ? 2 : 3;
+    text += char((0xFF00 >> (following + 1) & 0xFF) | point >> (6 * following));
+    for (int left = following - 1; left >= 0; --left) text += char(0x80 | (point >> (6 * left) & 0x3F));
+}
+
+// One pass over the text. Whatever is not as expected ends it, and nothing is read past the end.
+class Reader {
+public:
+    explicit Reader(std::string_view text) : m_at(text.data()), m_end(text.data() + text.size()) {}
+
+    Dictionary read()
+    {
+        Tag tag;
+        Value value;
+        if (!next(tag) || tag.name != "plist" || tag.kind != Tag::Open) return Dictionary::none();
+        if (!next(tag) || !readValue(tag, value, 0) || !value.dictionary()) return Dictionary::none();
+        if (!next(tag) || tag.name != "plist" || tag.kind != Tag::Close) return Dictionary::none();
+        return *value.dictionary();
+    }
+
+private:
+    struct Tag {
+        enum { Open, Close, Empty } kind = Open;
+        std::string_view name;
+    };
+
+    bool startsWith(std::string_view text) const
+    {
+        return size_t(m_end - m_at) >= text.size() && !std::memcmp(m_at, text.data(), text.size());
+    }
+
+    bool skipPast(std::string_view text)
+    {
+        const size_t found = std::string_view(m_at, m_end).find(text);
+        if (found == std::string_view::npos) return false;
+        m_at += found + text.size();
+        return true;
+    }
+
+    // The next tag; blanks, comments and declarations before it are passed over.
+    bool next(Tag& tag)
+    {
+        while (true) {
+            while (m_at != m_end && (*m_at == ' ' || *m_at == '\n' || *m_at == '\t' || *m_at == '\r')) ++m_at;
+            if (m_at == m_end || *m_at != '<') return false;
+            if (startsWith("<!--")) {
+                if (!skipPast("-->")) return false;
+            } else if (startsWith("<?") || startsWith("<!")) {
+                if (!skipPast(">")) return false;
+            } else {
+                return readTag(tag);
+            }
+        }
+    }
+
+    bool readTag(Tag& tag)
+    {
+        ++m_at;
+        tag.kind = Tag::Open;
+        if (m_at != m_end && *m_at == '/') {
+            tag.kind = Tag::Close;
+            ++m_at;
+        }
+        const char* name = m_at;
+        while (m_at != m_end && *m_at >= 'a' && *m_at <= 'z') ++m_at;
+        tag.name = {name, m_at};
+        const char* rest = m_at;
+        if (!skipPast(">")) return false;
+        if (m_at - rest > 1 && m_at[-2] == '/') tag.kind = Tag::Empty;
+        return !tag.name.empty();
+    }
+
+    // The text up to the end of the element that the tag opened.
+    bool readText(const Tag& open, std::string& text)
+    {
+        text.clear();
+        if (open.kind == Tag::Empty) return true;
+        const char* stop =
+            m_at == m_end ? nullptr : static_cast<const char*>(std::memchr(m_at, '<', m_end - m_at));
+        if (!stop) return false;
+        while (const void* found = std::memchr(m_at, '&', stop - m_at)) {
+            const char* mark = static_cast<const char*>(found);
+            text.append(m_at, mark);
+            m_at = mark;
+            if (!readEntity(text)) return false;
+        }
+        text.append(m_at, stop);
+        m_at = stop;
+        Tag close;
+        return readTag(close) && close.kind == Tag::Close && close.name == open.name;
+    }
+
+    bool readEntity(std::string& text)
+    {
+        static constexpr std::pair<std::string_view, char> Names[] = {
+            {"&lt;", '<'}, {"&gt;", '>'}, {"&amp;", '&'}, {"&quot;", '"'}, {"&apos;", '\''}};
+        for (const auto& [name, character] : Names) {
+            if (!startsWith(name)) continue;
+            text += character;
+            m_at += name.size();
+            return true;
+        }
+        if (!startsWith("&#")) return false;
+        m_at += 2;
+        const bool hexadecimal = m_at != m_end && *m_at == 'x';
+        if (hexadecimal) ++m_at;
+        uint32_t point = 0;
+        const auto [stop, error] = std::from_chars(m_at, m_end, point, hexadecimal ? 16 : 10);
+        if (error != std::errc() || point > 0x10FFFF || stop == m_end || *stop != ';') return false;
+        appendUtf8(text, point);
+        m_at = stop + 1;
+        return true;
+    }
+
+    bool readValue(const Tag& tag, Value& value, int depth)
+    {
+        if (tag.kind == Tag::Close || depth > Dictionary::MaximumDepth) return false;
+        if (tag.name == "dict") return readDictionary(tag, value, depth);
+        if (tag.name == "array") return readArray(tag, value, depth);
+        std::string text;
+        if (!readText(tag, text)) return false;
+        if (tag.name == "true" || tag.name == "false")
+            value = tag.name;
+        else if (tag.name == "string" || tag.name == "integer" || tag.name == "real")
+            value = std::move(text);
+        else
+            return false;
+        return true;
+    }
+
+    bool readDictionary(const Tag& open, Value& value, int depth)
+    {
+        Dictionary dictionary;
+        for (Tag tag; open.kind == Tag::Open;) {
+            if (!next(tag)) return false;
+            if (tag.kind == Tag::Close) {
+                if (tag.name != "dict") return false;
+                break;
+            }
+            std::string key;
+            Value member;
+            if (tag.name != "key" || !readText(tag, key)) return false;
+            if (!next(tag) || !readValue(tag, member, depth + 1)) return false;
+            dictionary.set(std::move(key), std::move(member));
+        }
+        value = std::move(dictionary);
+        return true;
+    }
+
+    bool readArray(const Tag& open, Value& value, int depth)
+    {
+        Array array;
+        for (Tag tag; open.kind == Tag::Open;) {
+            if (!next(tag)) return false;
+            if (tag.kind == Tag::Close) {
+                if (tag.name != "array") return false;
+                break;
+            }
+            Value member;
+            if (!readValue(tag, member, depth + 1)) return false;
+            array.add(std::move(member));
+        }
+        value = std::move(array);
+        return true;
+    }
+
+    const char* m_at;
+    const char* m_end;
+};
+
+void writeText(std::string& out, std::string_view text)
+{
+    for (const char character : text) {
+        if (character == '<')
+            out += "&lt;";
+        else if (character == '>')
+            out += "&gt;";
+        else if (character == '&')
+            out += "&amp;";
+        else if (uint8_t(character) < 0x20 && character != '\n' && character != '\t')
+            out += "&#" + std::to_string(int(character)) + ";";
+        else
+            out += character;
+    }
+}
+
+void writeElement(std::string& out, std::string_view name, std::string_view text)
+{
+    ((out += '<') += name) += '>';
+    writeText(out, text);
+    ((out += "</") += name) += ">\n";
+}
+
+void writeValue(std::string& out, const Value& value);
+
+void writeDictionary(std::string& out, const Dictionary& dictionary)
+{
+    out += "<dict>\n";
+    for (const auto& [key, value] : dictionary) {
+        writeElement(out, "key", key);
+        writeValue(out, value);
+    }
+    out += "</dict>\n";
+}
+
+void writeValue(std::string& out, const Value& value)
+{
+    if (const Dictionary* dictionary = value.dictionary()) {
+        writeDictionary(out, *dictionary);
+    } else if (const Array* array = value.array()) {
+        out += "<array>\n";
+        for (const Value& member : *array) writeValue(out, member);
+        out += "</array>\n";
+    } else {
+        writeElement(out, "string", *value.text());
+    }
+}
+
+}  // namespace
+
+Dictionary PropertyList::parse(std::string_view text)
+{
+    return Reader(text).read();
+}
+
+std::string PropertyList::write(const Dictionary& dictionary)
+{
+    std::string out = "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<plist version=\"1.0\">\n";
+    writeDictionary(out, dictionary);
+    out += "</plist>\n";
+    return out;
+}
