@@ -1,8 +1,10 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <tuple>
 #include <type_traits>
+#include <vector>
 
 #include "engine/Dictionary.h"
 
@@ -12,7 +14,8 @@
 //         field("u_id", &_WeaponData::u_id),
 //         field("name", &_WeaponData::name));
 //
-// The struct's own initialisers are its empty record.
+// The struct's own initialisers are its empty record. A member may be a text, a number of any width, a flag,
+// a record, or a list of these, which has the keys "1", "2" and on.
 
 enum class Marks {
     None = 0,
@@ -20,19 +23,32 @@ enum class Marks {
     NotInDetail = 1,
     // Read, but not written back.
     ReadOnly = 2,
+    // A missing key leaves the empty record's value, not 0 or "".
+    KeepsEmpty = 4,
+    // A flag that any text but "", "0" and "false" sets, where others need a number above 0.
+    TextFlag = 8,
+    // A record that is always in its detail form.
+    Detail = 16,
 };
-constexpr Marks operator|(Marks a, Marks b) { return Marks(int(a) | int(b)); }
-constexpr bool has(Marks marks, Marks mark) { return int(marks) & int(mark); }
+constexpr Marks operator|(Marks a, Marks b)
+{
+    return Marks(int(a) | int(b));
+}
+constexpr bool has(Marks marks, Marks mark)
+{
+    return int(marks) & int(mark);
+}
 
-template <class Record, class Member>
+// The member is a pointer to it, or a function that finds it in a record.
+template <class Member>
 struct Field {
     const char* key;
-    Member Record::*member;
+    Member member;
     Marks marks;
 };
 
-template <class Record, class Member>
-constexpr Field<Record, Member> field(const char* key, Member Record::*member, Marks marks = Marks::None)
+template <class Member>
+constexpr Field<Member> field(const char* key, Member member, Marks marks = Marks::None)
 {
     return {key, member, marks};
 }
@@ -46,31 +62,71 @@ constexpr std::tuple<Fields...> fields(Fields... all)
 template <class Record>
 inline constexpr auto fieldsOf = nullptr;
 
-// What a key gives that the dictionary does not have: 0 and "", or what the empty record holds.
-enum class Missing { Zero, Empty };
+template <class Record>
+concept HasFields = !std::is_null_pointer_v<std::remove_const_t<decltype(fieldsOf<Record>)>>;
 
-template <class Member>
-void readMember(const Value* value, Member& member)
+// Stored records have every key, and a missing one gives 0 or "". The detail form describes what the player
+// does not own; a missing key leaves what the empty record holds.
+enum class Form { Stored, Detail };
+
+// "", "0" and "false" are false, any other text is true.
+inline bool isTrue(const std::string& text)
 {
-    const std::string* text = value ? value->text() : nullptr;
-    if constexpr (std::is_same_v<Member, std::string>)
-        member = text ? *text : std::string();
-    else if constexpr (std::is_floating_point_v<Member>)
-        member = text ? toReal(*text) : 0;
-    else
-        member = static_cast<Member>(text ? toNumber(*text) : 0);
+    return !text.empty() && text != "0" && text != "false";
 }
 
-template <class Record>
-Record readRecord(const Dictionary& dictionary, Missing missing = Missing::Zero)
+template <HasFields Record>
+Record readRecord(const Dictionary& dictionary, Form form = Form::Stored);
+
+// The values of the keys "1" to "n", n being the dictionary's count: a gap gives an empty one, and what lies
+// past the count is not read.
+template <class Entry>
+std::vector<Entry> readList(const Dictionary& dictionary, Form form = Form::Stored);
+
+template <class Member>
+void readMember(const Value* value, Member& member, Form form = Form::Stored, Marks marks = Marks::None)
+{
+    const std::string* text = value ? value->text() : nullptr;
+    if constexpr (std::is_same_v<Member, std::string>) {
+        member = text ? *text : std::string();
+    } else if constexpr (std::is_same_v<Member, bool>) {
+        member = text && (has(marks, Marks::TextFlag) ? isTrue(*text) : toNumber(*text) > 0);
+    } else if constexpr (std::is_floating_point_v<Member>) {
+        member = text ? toReal(*text) : 0;
+    } else if constexpr (std::is_integral_v<Member>) {
+        member = static_cast<Member>(text ? toNumber(*text) : 0);
+    } else {
+        const Dictionary* dictionary = value ? value->dictionary() : nullptr;
+        if constexpr (HasFields<Member>)
+            member = readRecord<Member>(dictionary ? *dictionary : Dictionary::none(),
+                                        has(marks, Marks::Detail) ? Form::Detail : form);
+        else
+            member =
+                readList<typename Member::value_type>(dictionary ? *dictionary : Dictionary::none(), form);
+    }
+}
+
+template <class Entry>
+std::vector<Entry> readList(const Dictionary& dictionary, Form form)
+{
+    std::vector<Entry> list(dictionary.size());
+    for (size_t index = 0; index < list.size(); ++index)
+        readMember(dictionary.find(toText(int64_t(index + 1))), list[index], form);
+    return list;
+}
+
+template <HasFields Record>
+Record readRecord(const Dictionary& dictionary, Form form)
 {
     Record record;
     if (!dictionary.exists()) return record;
     std::apply(
         [&](const auto&... all) {
             auto read = [&](const auto& one) {
+                if (form == Form::Detail && has(one.marks, Marks::NotInDetail)) return;
                 const Value* value = dictionary.find(one.key);
-                if (value || missing == Missing::Zero) readMember(value, record.*one.member);
+                if (value || (form == Form::Stored && !has(one.marks, Marks::KeepsEmpty)))
+                    readMember(value, std::invoke(one.member, record), form, one.marks);
             };
             (read(all), ...);
         },
@@ -78,14 +134,42 @@ Record readRecord(const Dictionary& dictionary, Missing missing = Missing::Zero)
     return record;
 }
 
-template <class Record>
+template <HasFields Record>
+Dictionary writeRecord(const Record& record);
+
+// The inverse of readList.
+template <class Entry>
+Dictionary writeList(const std::vector<Entry>& list);
+
+template <class Member>
+Value writeMember(const Member& member)
+{
+    if constexpr (HasFields<Member>)
+        return writeRecord(member);
+    else if constexpr (std::is_constructible_v<Value, Member>)
+        return member;
+    else
+        return writeList(member);
+}
+
+template <class Entry>
+Dictionary writeList(const std::vector<Entry>& list)
+{
+    Dictionary dictionary;
+    for (size_t index = 0; index < list.size(); ++index)
+        dictionary.set(toText(int64_t(index + 1)), writeMember<Entry>(list[index]));
+    return dictionary;
+}
+
+template <HasFields Record>
 Dictionary writeRecord(const Record& record)
 {
     Dictionary dictionary;
     std::apply(
         [&](const auto&... all) {
             auto write = [&](const auto& one) {
-                if (!has(one.marks, Marks::ReadOnly)) dictionary.set(one.key, record.*one.member);
+                if (!has(one.marks, Marks::ReadOnly))
+                    dictionary.set(one.key, writeMember(std::invoke(one.member, record)));
             };
             (write(all), ...);
         },
