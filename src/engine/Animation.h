@@ -50,7 +50,7 @@ public:
     void restorePicture(const std::string& name);
     void setMirrored(bool mirrored) { m_mirrored = mirrored; }
     // The size it is drawn with: stage pixels x scale.
-    Size drawnSize() const;
+    Size drawnSize() const override;
 
     // Forgets a file, or all, to be read anew. Those who play it are not disturbed.
     static void unload(const std::string& path);

@@ -4,17 +4,16 @@
 #include <string>
 #include <vector>
 
-#include "engine/Label.h"
 #include "engine/Layer.h"
-#include "engine/Sprite.h"
 
-// A button. It shows one of three pictures, any node each: normal, pressed, disabled; a missing one is replaced
-// by the normal one. Stands by its centre.
+// A button. It shows one of three pictures, any node each: normal, pressed, disabled; a missing one is
+// replaced by the normal one. Stands by its centre, and so do its pictures within it.
 class MenuItem : public Node {
 public:
     using Callback = std::function<void(MenuItem*)>;
 
-    static RefPtr<MenuItem> create(RefPtr<Node> normal, RefPtr<Node> pressed, RefPtr<Node> disabled, Callback callback);
+    static RefPtr<MenuItem> create(RefPtr<Node> normal, RefPtr<Node> pressed, RefPtr<Node> disabled,
+                                   Callback callback);
     static RefPtr<MenuItem> create(RefPtr<Node> normal, RefPtr<Node> pressed, Callback callback);
     // A picture that grows while it is pressed.
     static RefPtr<MenuItem> create(const std::string& picture, Callback callback);
@@ -25,8 +24,8 @@ public:
     Node* disabledPicture() const { return m_disabled; }
     // The normal picture gives the item its size.
     void setNormalPicture(RefPtr<Node> picture);
-    void setPressedPicture(RefPtr<Node> picture);
-    void setDisabledPicture(RefPtr<Node> picture);
+    void setPressedPicture(RefPtr<Node> picture) { setPicture(m_pressed, std::move(picture)); }
+    void setDisabledPicture(RefPtr<Node> picture) { setPicture(m_disabled, std::move(picture)); }
 
     bool isEnabled() const { return m_enabled; }
     void setEnabled(bool enabled);
@@ -42,6 +41,8 @@ public:
     void setOpacity(uint8_t opacity) override;
 
 private:
+    void setPicture(Node*& place, RefPtr<Node> picture);
+    void centre(Node* picture);
     void showPicture();
 
     Node* m_normal = nullptr;
@@ -52,17 +53,20 @@ private:
     bool m_isPressed = false;
 };
 
-// Holds buttons and gives them their touches, at priority -128. Its place is the middle of the window until it
-// is set; a menu's position is where its items count from.
+// Holds buttons and gives them their touches, at priority -128. Its place is the middle of the window until
+// it is set; a menu's position is where its items count from.
 class Menu : public Layer {
 public:
     static constexpr int Priority = -128;
 
-    static RefPtr<Menu> create(std::vector<RefPtr<MenuItem>> items = {}) { return make<Menu>(std::move(items)); }
+    static RefPtr<Menu> create(std::vector<RefPtr<MenuItem>> items = {})
+    {
+        return make<Menu>(std::move(items));
+    }
     explicit Menu(std::vector<RefPtr<MenuItem>> items = {});
 
     bool isEnabled() const { return m_enabled; }
-    void setEnabled(bool enabled) { m_enabled = enabled; }
+    void setEnabled(bool enabled);
     // Side by side, or one below the other, around the menu's position.
     void alignHorizontally(float gap);
     void alignVertically(float gap);
@@ -73,9 +77,14 @@ public:
     void touchEnded(const Touch& touch) override;
     void touchCancelled(const Touch& touch) override;
 
-private:
-    MenuItem* itemAt(const Touch& touch) const;
+protected:
+    void onExit() override { letGo(); }
 
-    RefPtr<MenuItem> m_pressed;
+private:
+    std::vector<MenuItem*> items() const;
+    void letGo();
+
+    // The item that the finger came down on. It is pressed while the finger is on it.
+    RefPtr<MenuItem> m_touched;
     bool m_enabled = true;
 };

@@ -192,6 +192,11 @@ Rect Node::boundingBox() const
     return {left, bottom, right - left, top - bottom};
 }
 
+Size Node::drawnSize() const
+{
+    return {width() * std::abs(m_scale.x), height() * std::abs(m_scale.y)};
+}
+
 bool Node::isShown() const
 {
     for (const Node* node = this; node; node = node->m_parent)

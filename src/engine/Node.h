@@ -94,6 +94,8 @@ public:
     void setRotation(float degrees);
     // Of what it covers in its parent.
     Rect boundingBox() const;
+    // What its picture covers before turning. Animations draw larger than their content size.
+    virtual Size drawnSize() const;
     const Transform& toParent() const;
     Transform toWorld() const;
     Point pointToWorld(Point inNode) const { return toWorld() * inNode; }

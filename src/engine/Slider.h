@@ -9,10 +9,13 @@
 class Slider : public Layer {
 public:
     static RefPtr<Slider> create(RefPtr<Sprite> track, RefPtr<Sprite> progress, RefPtr<Sprite> thumb);
+    // The track gives the slider its width; at both ends half the thumb stands out.
     Slider(RefPtr<Sprite> track, RefPtr<Sprite> progress, RefPtr<Sprite> thumb);
 
     float value() const { return m_value; }
+    // Kept within what is allowed.
     void setValue(float value);
+    // All of it is allowed from then on. A value outside moves in, and is reported.
     void setRange(float least, float greatest);
     // The part of the range that the value may take.
     void setAllowed(float least, float greatest);
@@ -25,7 +28,7 @@ public:
 
     bool touchBegan(const Touch& touch) override;
     void touchMoved(const Touch& touch) override;
-    void touchEnded(const Touch& touch) override;
+    void touchEnded(const Touch& touch) override { touchMoved(touch); }
 
 private:
     void layOut();

@@ -26,7 +26,8 @@ public:
     virtual int cellCount(TableView& table) = 0;
     // The same for every row.
     virtual Size cellSize(TableView& table) = 0;
-    // Ask the table for a used cell first, and make one when it has none.
+    // Ask the table for a used cell first, and make one when it has none. Its size and place are the table's
+    // work.
     virtual RefPtr<TableCell> cellAt(TableView& table, int index) = 0;
     virtual void cellTapped(TableView&, TableCell&) {}
     virtual void cellHighlighted(TableView&, TableCell&) {}
@@ -39,15 +40,18 @@ public:
 // row's tap is reported before its button fires, and after a drag neither comes.
 class TableView : public ScrollView {
 public:
-    static RefPtr<TableView> create(TableSource* source, Size view, Direction direction = Direction::Vertical);
+    // Empty until it is loaded.
+    static RefPtr<TableView> create(TableSource* source, Size view,
+                                    Direction direction = Direction::Vertical);
     TableView(TableSource* source, Size view, Direction direction);
 
-    void setSource(TableSource* source);
+    void setSource(TableSource* source) { m_source = source; }
     TableSource* source() const { return m_source; }
     // Asks for everything anew and shows the top, or keeps the offset as far as the new length allows.
     void reload();
     void reloadKeepingOffset();
     void reloadCell(int index);
+    // Null when there is none.
     RefPtr<TableCell> takeUsedCell();
     // The cell of a row, when it is in view.
     TableCell* cell(int index) const;
@@ -59,13 +63,22 @@ public:
     void touchCancelled(const Touch& touch) override;
 
 protected:
+    void onExit() override { unhighlight(); }
     void scrolled() override;
     // Comes after everything else that the end of a touch does.
     virtual void touchHasEnded() {}
 
 private:
+    bool isVertical() const { return direction() == Direction::Vertical; }
+    void load();
+    void fill();
+    void retire(RefPtr<TableCell> cell);
+    void unhighlight();
+
     TableSource* m_source;
     std::vector<RefPtr<TableCell>> m_cells;
     std::vector<RefPtr<TableCell>> m_used;
-    RefPtr<TableCell> m_touched;
+    RefPtr<TableCell> m_highlighted;
+    Size m_cellSize;
+    int m_count = 0;
 };

@@ -1,0 +1,223 @@
+#include "engine/Menu.h"
+
+#include "engine/Director.h"
+#include "engine/ScrollView.h"
+#include "engine/Sprite.h"
+
+namespace {
+
+constexpr float PressedScale = 1.2f;
+
+bool covers(const MenuItem& item, const Touch& touch)
+{
+    return Rect{0, 0, item.width(), item.height()}.contains(touch.in(item));
+}
+
+// Whether the touch has become a drag of a list that this node lies in.
+bool isDragged(const Node& node)
+{
+    for (const Node* above = node.parent(); above; above = above->parent())
+        if (auto* view = dynamic_cast<const ScrollView*>(above); view && view->hasTouchMoved()) return true;
+    return false;
+}
+
+}  // namespace
+
+RefPtr<MenuItem> MenuItem::create(RefPtr<Node> normal, RefPtr<Node> pressed, RefPtr<Node> disabled,
+                                  Callback callback)
+{
+    return make<MenuItem>(std::move(normal), std::move(pressed), std::move(disabled), std::move(callback));
+}
+
+RefPtr<MenuItem> MenuItem::create(RefPtr<Node> normal, RefPtr<Node> pressed, Callback callback)
+{
+    return create(std::move(normal), std::move(pressed), nullptr, std::move(callback));
+}
+
+RefPtr<MenuItem> MenuItem::create(const std::string& picture, Callback callback)
+{
+    auto pressed = Sprite::create(picture);
+    pressed->setScale(PressedScale);
+    return create(Sprite::create(picture), pressed, std::move(callback));
+}
+
+MenuItem::MenuItem(RefPtr<Node> normal, RefPtr<Node> pressed, RefPtr<Node> disabled, Callback callback)
+    : m_callback(std::move(callback))
+{
+    setAnchor(0.5f, 0.5f);
+    setNormalPicture(std::move(normal));
+    setPressedPicture(std::move(pressed));
+    setDisabledPicture(std::move(disabled));
+}
+
+void MenuItem::setNormalPicture(RefPtr<Node> picture)
+{
+    Point before = contentSize().middle();
+    setContentSize(picture ? picture->drawnSize() : Size{});
+    for (Node* other : {m_pressed, m_disabled})
+        if (other) other->setPosition(other->position() + contentSize().middle() - before);
+    setPicture(m_normal, std::move(picture));
+}
+
+void MenuItem::setPicture(Node*& place, RefPtr<Node> picture)
+{
+    removeChild(place);
+    place = addChild(std::move(picture));
+    if (place) centre(place);
+    showPicture();
+}
+
+void MenuItem::centre(Node* picture)
+{
+    Rect box = picture->boundingBox();
+    Size drawn = picture->drawnSize();
+    Point middle{box.x + drawn.width / 2, box.y + drawn.height / 2};
+    picture->setPosition(picture->position() + contentSize().middle() - middle);
+}
+
+void MenuItem::showPicture()
+{
+    Node* shown = m_normal;
+    if (!m_enabled && m_disabled) shown = m_disabled;
+    if (m_isPressed && m_pressed) shown = m_pressed;
+    for (Node* picture : {m_normal, m_pressed, m_disabled})
+        if (picture) picture->setVisible(picture == shown);
+}
+
+void MenuItem::setEnabled(bool enabled)
+{
+    m_enabled = enabled;
+    if (!enabled) m_isPressed = false;
+    showPicture();
+}
+
+void MenuItem::press()
+{
+    m_isPressed = m_enabled;
+    showPicture();
+}
+
+void MenuItem::release()
+{
+    m_isPressed = false;
+    showPicture();
+}
+
+void MenuItem::activate()
+{
+    if (!m_enabled || !m_callback) return;
+    RefPtr<MenuItem> self(this);
+    Callback callback = m_callback;
+    callback(this);
+}
+
+void MenuItem::setColor(Color color)
+{
+    Node::setColor(color);
+    for (Node* picture : {m_normal, m_pressed, m_disabled})
+        if (picture) picture->setColor(color);
+}
+
+void MenuItem::setOpacity(uint8_t opacity)
+{
+    Node::setOpacity(opacity);
+    for (Node* picture : {m_normal, m_pressed, m_disabled})
+        if (picture) picture->setOpacity(opacity);
+}
+
+Menu::Menu(std::vector<RefPtr<MenuItem>> items)
+{
+    setTouchEnabled(true);
+    setTouchPriority(Priority);
+    setPosition(contentSize().middle());
+    for (auto& item : items) addChild(std::move(item));
+}
+
+std::vector<MenuItem*> Menu::items() const
+{
+    std::vector<MenuItem*> items;
+    for (auto& child : children())
+        if (auto* item = dynamic_cast<MenuItem*>(child.get())) items.push_back(item);
+    return items;
+}
+
+void Menu::setEnabled(bool enabled)
+{
+    m_enabled = enabled;
+    if (!enabled) letGo();
+}
+
+void Menu::alignHorizontally(float gap)
+{
+    float total = -gap;
+    for (MenuItem* item : items()) total += item->drawnSize().width + gap;
+    float x = -total / 2;
+    for (MenuItem* item : items()) {
+        float width = item->drawnSize().width;
+        item->setPosition(x + width / 2, 0);
+        x += width + gap;
+    }
+}
+
+void Menu::alignVertically(float gap)
+{
+    float total = -gap;
+    for (MenuItem* item : items()) total += item->drawnSize().height + gap;
+    float y = total / 2;
+    for (MenuItem* item : items()) {
+        float height = item->drawnSize().height;
+        item->setPosition(0, y - height / 2);
+        y -= height + gap;
+    }
+}
+
+void Menu::setColor(Color color)
+{
+    Layer::setColor(color);
+    for (MenuItem* item : items()) item->setColor(color);
+}
+
+bool Menu::touchBegan(const Touch& touch)
+{
+    letGo();
+    if (!m_enabled) return false;
+    const auto& drawn = drawnChildren();
+    for (auto child = drawn.rbegin(); child != drawn.rend(); ++child) {
+        auto* item = dynamic_cast<MenuItem*>(*child);
+        if (!item || !item->isVisible() || !item->isEnabled() || !covers(*item, touch)) continue;
+        m_touched = item;
+        item->press();
+        return true;
+    }
+    return false;
+}
+
+void Menu::touchMoved(const Touch& touch)
+{
+    if (!m_touched) return;
+    if (isDragged(*this))
+        letGo();
+    else if (!covers(*m_touched, touch))
+        m_touched->release();
+    else if (!m_touched->isPressed())
+        m_touched->press();
+}
+
+void Menu::touchEnded(const Touch& touch)
+{
+    touchMoved(touch);
+    RefPtr<MenuItem> item = m_touched;
+    bool fires = item && item->isPressed() && item->parent() == this && item->isVisible();
+    letGo();
+    if (fires) item->activate();
+}
+
+void Menu::touchCancelled(const Touch&)
+{
+    letGo();
+}
+
+void Menu::letGo()
+{
+    if (auto item = std::exchange(m_touched, nullptr)) item->release();
+}
