@@ -1,0 +1,109 @@
+#include "core/DownloadLib.h"
+
+#include <optional>
+
+#include "core/DefineLib.h"
+#include "core/File.h"
+#include "core/Routes.h"
+#include "engine/Digest.h"
+#include "engine/Director.h"
+
+namespace {
+
+constexpr auto CacheFile = "dl_file_cache.plist";
+constexpr auto VersionKey = "DL_FILE_VER_KEY";
+
+// MD5s by path: of the files on the phone, and of those chosen to be fetched.
+std::optional<Dictionary> loaded;
+Dictionary pending;
+
+Dictionary& cache()
+{
+    if (!loaded) loaded = File::readDictionary(CacheFile);
+    return *loaded;
+}
+
+void saveCache()
+{
+    File::writeDictionary(CacheFile, cache());
+}
+
+bool isCurrent(const std::string& path, const std::string& md5)
+{
+    return File::fileExists(path) && cache().text(path) == md5;
+}
+
+}  // namespace
+
+int DownloadLib::checkReturnCode(int code)
+{
+    // Before the first table has come, every code in it is 0, and means nothing.
+    if (code == 0) return code;
+    Director& director = Director::get();
+    if (code == define().DEF_RETURN_CODE_MAINTENANCE) {
+        director.popToRoot();
+        director.replace(routes().maintenance());
+    } else if (code == define().DEF_RETURN_CODE_VERSION_UP) {
+        director.replace(routes().newVersion(*director.scene()->layer()));
+    }
+    return code;
+}
+
+std::vector<std::string> DownloadLib::setDLPath(const Dictionary& reply)
+{
+    std::vector<std::string> paths;
+    if (reply.number("dl_file_num") < 1) {
+        if (reply.number("dl_num") < 1) return paths;
+        for (auto& [key, path] : reply.dictionary("dl_list"))
+            if (path.text()) paths.push_back(*path.text());
+        return paths;
+    }
+    for (const Value& value : reply.array("dl_file")) {
+        const Dictionary& file = value.dictionary() ? *value.dictionary() : Dictionary::none();
+        const std::string &path = file.text("filename"), &md5 = file.text("md5");
+        if (path.empty() || md5.empty() || isCurrent(path, md5)) continue;
+        paths.push_back(path);
+        pending.set(path, md5);
+        File::dropFile(path);
+        cache().erase(path);
+    }
+    saveCache();
+    return paths;
+}
+
+void DownloadLib::Init_DL_FILE_CacheFile()
+{
+    pending = {};
+}
+
+void DownloadLib::SetDLFile_To_CacheFile(const std::string& path, std::string_view bytes)
+{
+    std::string md5 = pending.text(path);
+    if (md5.empty() || md5 != Digest::md5(bytes)) return;
+    cache().set(path, md5);
+    pending.erase(path);
+    saveCache();
+}
+
+bool DownloadLib::isCacheComplete()
+{
+    return pending.empty();
+}
+
+std::string DownloadLib::readCacheVersion()
+{
+    return cache().text(VersionKey);
+}
+
+void DownloadLib::Save_DL_FILE_Ver(const std::string& version)
+{
+    cache().set(VersionKey, version);
+    saveCache();
+}
+
+void DownloadLib::Clear_DL_FILE_CacheFile()
+{
+    loaded = Dictionary();
+    pending = {};
+    File::dropFile(CacheFile);
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/Dictionary.h"
+
+// Which files the server lists, and which of them are on the phone as it has them. The download cache
+// remembers the MD5 of every file fetched, and the version of the server's list that it reflects.
+namespace DownloadLib {
+
+// Leaves for the maintenance page or the new-version pop-up when the code says so. Gives the code back.
+int checkReturnCode(int code);
+
+// The files of a reply that have to be fetched: those of "dl_file" that are missing or have changed, or,
+// where the reply has none, all of "dl_list". Changed ones are deleted here, so that they count as missing.
+std::vector<std::string> setDLPath(const Dictionary& reply);
+
+// Begins a new login: nothing listed before is waited for any longer.
+void Init_DL_FILE_CacheFile();
+// Remembers a fetched file, if its bytes are the ones that were listed.
+void SetDLFile_To_CacheFile(const std::string& path, std::string_view bytes);
+// Whether every file chosen from a "dl_file" since the login began has been remembered.
+bool isCacheComplete();
+std::string readCacheVersion();
+void Save_DL_FILE_Ver(const std::string& version);
+void Clear_DL_FILE_CacheFile();
+
+}  // namespace DownloadLib

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "engine/Dictionary.h"
+
+// What the game keeps on the phone. Paths count from the writable folder; a path that leads out of it names
+// no file, so nothing is read, written or deleted there.
+namespace File {
+
+// For pictures and sounds among them; "" for a path that leads out.
+std::string fullPath(std::string_view path);
+
+// Refuses a dictionary that does not exist: a reply without a part never wipes the stored one.
+bool writeDictionary(const std::string& path, const Dictionary& dictionary);
+// Does not exist when the file does not, or holds something else.
+Dictionary readDictionary(const std::string& path);
+bool writeBinary(const std::string& path, std::string_view bytes);
+std::optional<std::string> readBinary(const std::string& path);
+bool fileExists(const std::string& path);
+bool dropFile(const std::string& path);
+
+// Extracts an archive into a folder. An entry that would leave the folder, or cannot be read or written to
+// its end, fails the archive; one whose own folder is missing is left out.
+bool unzip(const std::string& archive, const std::string& folder);
+
+}  // namespace File

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+// What the game asks of the phone. Where the phone has no such thing, nothing happens, and the answer is
+// empty.
+namespace ObjCMyStd {
+
+std::string getAppVersion();
+std::string GetSystemVersion();
+std::string GetUUID();
+std::string GetDeviceID();
+std::string GetIPAddress();
+std::string GetTimeStamp();
+
+std::string createUserAgent(uint32_t ownId);
+std::string encryptString(const std::string& text);
+// "" as long as the phone has not been registered for push messages.
+std::string getPushRegID();
+void setLocalNotification(int seconds, const std::string& message, int id);
+void cancelLocalNotification(int id);
+// How long the drawing view waits between two taps.
+void setTouchDelay(int milliseconds);
+
+void openURL(const std::string& url);
+void openMail(const std::string& subject, const std::string& body, const std::string& recipient);
+void sendFacebookText(const std::string& text);
+bool sendTwitterText(const std::string& text);
+bool isLineInstalled();
+bool sendLineText(const std::string& text);
+
+}  // namespace ObjCMyStd

@@ -1,0 +1,7 @@
+#include "core/Routes.h"
+
+Routes& routes()
+{
+    static Routes all;
+    return all;
+}

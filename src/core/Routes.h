@@ -1,0 +1,33 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/Menu.h"
+#include "engine/Scene.h"
+
+// Where one room of the game leads to another without knowing it: each room fills in its own screens when the
+// app starts.
+//
+//     Director::get().replace(routes().home());
+struct Routes {
+    using Screen = std::function<RefPtr<Scene>()>;
+    // Stands over a still picture of the layer that opens it.
+    using Overlay = std::function<RefPtr<Scene>(Layer&)>;
+
+    // The publisher's logo, with which the app begins.
+    Screen start;
+    Screen title;
+    Screen home;
+    Screen maintenance;
+    Overlay newVersion;
+    Overlay quit;
+
+    // What request scenes show: a spinner for one request; for many, a loading screen that is told how far it
+    // is; and what has failed, with a button of tag 1 to try again and one of tag 2 to give up.
+    std::function<RefPtr<Node>()> spinner;
+    std::function<RefPtr<Node>()> loadingScreen;
+    std::function<void(Node& loadingScreen, int done, int total, int part, int parts)> showProgress;
+    std::function<RefPtr<Node>(int code, MenuItem::Callback)> connectError;
+};
+
+Routes& routes();

@@ -1,0 +1,7 @@
+#include "core/ShareLib.h"
+
+ShareLib& share()
+{
+    static ShareLib values;
+    return values;
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+// What screens hand one another while the app runs. A new process starts with none of it.
+struct ShareLib {
+    // The button chosen in a selection pop-up; -1 before there is a choice.
+    int32_t tmpInt = 0;
+    uint32_t ownId = 0;
+    std::string userAgent;
+    std::string webReleaseVer;
+    // Equal to the app's version while this build is under store review.
+    std::string webApplyVer;
+    // The home screen shows the login bonus, the campaign, the review request.
+    bool loginActionFlg = false;
+    int8_t bonusCnt = 0;
+    bool campaignFlg = false;
+    bool reeviewFlg = false;
+    // A revive was bought during the battle.
+    bool revivalFlg = false;
+    int32_t tutoAdvIdx = 0;
+};
+
+ShareLib& share();

@@ -1,0 +1,119 @@
+#include "core/UserLib.h"
+
+#include <algorithm>
+
+#include "core/DefineLib.h"
+#include "core/File.h"
+#include "engine/Clock.h"
+#include "engine/KeyValueStore.h"
+
+namespace {
+
+constexpr auto StatusFile = "UserStatus.plist";
+constexpr auto AreaDropFile = "UserAreaDrop.plist";
+constexpr auto VersionFile = "Version.plist";
+
+}  // namespace
+
+_UserStatus UserLib::setStatusData(const Dictionary& userStatus)
+{
+    auto status = readRecord<_UserStatus>(userStatus, Missing::Empty);
+    status.lomix = status.purchase_lomix + status.give_lomix;
+    return status;
+}
+
+_UserStatus UserLib::readStatusData()
+{
+    return setStatusData(File::readDictionary(StatusFile));
+}
+
+bool UserLib::writeStatusData(const Dictionary& userStatus)
+{
+    Dictionary kept = userStatus;
+    kept.erase("pass");
+    return File::writeDictionary(StatusFile, kept);
+}
+
+bool UserLib::isStatusFile()
+{
+    return File::fileExists(StatusFile);
+}
+
+_UserAreaDropData UserLib::readAreaDropData(int areaId)
+{
+    return readRecord<_UserAreaDropData>(
+        File::readDictionary(AreaDropFile).dictionary(std::to_string(areaId)));
+}
+
+bool UserLib::writeAreaDropData(const Dictionary& areaDrops)
+{
+    return File::writeDictionary(AreaDropFile, areaDrops);
+}
+
+std::vector<int32_t> UserLib::setUserExpData(const Dictionary& table)
+{
+    std::vector<int32_t> levels;
+    for (size_t level = 1; level <= table.size(); ++level)
+        levels.push_back(static_cast<int32_t>(table.number(std::to_string(level))));
+    return levels;
+}
+
+Dictionary UserLib::dicSetUserExpData(const std::vector<int32_t>& table)
+{
+    Dictionary dictionary;
+    for (size_t i = 0; i < table.size(); ++i) dictionary.set(std::to_string(i + 1), table[i]);
+    return dictionary;
+}
+
+uint32_t UserLib::readOwnId()
+{
+    return static_cast<uint32_t>(KeyValueStore::number("ownId"));
+}
+
+void UserLib::writeOwnId(uint32_t ownId)
+{
+    KeyValueStore::set("ownId", ownId);
+    KeyValueStore::flush();
+}
+
+std::string UserLib::readUserAgent()
+{
+    return KeyValueStore::text("userAgent");
+}
+
+void UserLib::writeUserAgent(const std::string& userAgent)
+{
+    KeyValueStore::set("userAgent", userAgent);
+    KeyValueStore::flush();
+}
+
+std::string UserLib::stageVersion(const std::string& kind, int id)
+{
+    return "stage_" + kind + "_" + std::to_string(id);
+}
+
+std::string UserLib::gachaVersion(const std::string& name)
+{
+    return "gacha_" + name;
+}
+
+std::string UserLib::readVersion(const std::string& key)
+{
+    return File::readDictionary(VersionFile).text(key);
+}
+
+bool UserLib::writeVersion(const std::string& key, const std::string& version)
+{
+    if (version.empty()) return true;
+    Dictionary versions = File::readDictionary(VersionFile);
+    versions.set(key, version);
+    return File::writeDictionary(VersionFile, versions);
+}
+
+int UserLib::actAfterRecoveryNum(const _UserStatus& status, int64_t seconds)
+{
+    int secondsPerPoint = define().DEF_USER_ACT_RECOVERY_TIME;
+    if (seconds == 0) seconds = Clock::now() - status.rcvr_time;
+    if (secondsPerPoint <= 0 || seconds < secondsPerPoint || status.act >= status.act_max) return status.act;
+    return static_cast<int>(std::min<int64_t>(status.act + seconds / secondsPerPoint, status.act_max));
+}

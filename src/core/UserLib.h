@@ -1,0 +1,158 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "core/Fields.h"
+
+struct _UserStatus {
+    std::string name = "使用者名稱";
+    int32_t money = 0;
+    int32_t sp = 0;
+    int32_t fate = 0;
+    int32_t event = 0;
+    // Premium currency: bought and given together.
+    int32_t lomix = 0;
+    int32_t purchase_lomix = 0;
+    int32_t give_lomix = 0;
+    int16_t lv = 0;
+    int32_t exp = 0;
+    int32_t now_lv_exp = 0;
+    int32_t next_exp = 0;
+    // Action points, as they were at rcvr_time.
+    int16_t act = 0;
+    int16_t act_max = 0;
+    int16_t chara_max = 0;
+    int16_t weapon_max = 0;
+    int16_t material_max = 0;
+    int8_t friend_max = 0;
+    int8_t explore_max = 0;
+    int8_t weapon_ext_cnt = 0;
+    int8_t sword_id = 0;
+    int32_t country_id = 0;
+    int32_t area_id = 0;
+    int32_t stage_id = 0;
+    int32_t clear_id = 0;
+    int16_t rush_gauge = 0;
+    int8_t tuto_prog = 0;
+    int32_t invite_own_id = 0;
+    int8_t invite_cnt = 0;
+    int8_t reeview_flg = 0;
+    int64_t rcvr_time = 0;
+};
+template <>
+inline constexpr auto fieldsOf<_UserStatus> =
+    fields(field("name", &_UserStatus::name), field("money", &_UserStatus::money),
+           field("sp", &_UserStatus::sp), field("fate", &_UserStatus::fate),
+           field("event", &_UserStatus::event), field("purchase_lomix", &_UserStatus::purchase_lomix),
+           field("give_lomix", &_UserStatus::give_lomix), field("lv", &_UserStatus::lv),
+           field("exp", &_UserStatus::exp), field("now_lv_exp", &_UserStatus::now_lv_exp),
+           field("next_exp", &_UserStatus::next_exp), field("act", &_UserStatus::act),
+           field("act_max", &_UserStatus::act_max), field("chara_max", &_UserStatus::chara_max),
+           field("weapon_max", &_UserStatus::weapon_max), field("material_max", &_UserStatus::material_max),
+           field("friend_max", &_UserStatus::friend_max), field("explore_max", &_UserStatus::explore_max),
+           field("weapon_ext_cnt", &_UserStatus::weapon_ext_cnt), field("sword_id", &_UserStatus::sword_id),
+           field("country_id", &_UserStatus::country_id), field("area_id", &_UserStatus::area_id),
+           field("stage_id", &_UserStatus::stage_id), field("clear_id", &_UserStatus::clear_id),
+           field("rush_gauge", &_UserStatus::rush_gauge), field("tuto_prog", &_UserStatus::tuto_prog),
+           field("invite_own_id", &_UserStatus::invite_own_id), field("invite_cnt", &_UserStatus::invite_cnt),
+           field("reeview_flg", &_UserStatus::reeview_flg), field("rcvr_time", &_UserStatus::rcvr_time));
+
+// What may drop in a quest area.
+struct _UserAreaDropData {
+    int32_t area_id = 0;
+    int32_t item_id1 = 0;
+    int32_t item_id2 = 0;
+    int32_t item_id3 = 0;
+    int32_t item_id4 = 0;
+};
+template <>
+inline constexpr auto fieldsOf<_UserAreaDropData> = fields(field("area_id", &_UserAreaDropData::area_id),
+                                                           field("item_id1", &_UserAreaDropData::item_id1),
+                                                           field("item_id2", &_UserAreaDropData::item_id2),
+                                                           field("item_id3", &_UserAreaDropData::item_id3),
+                                                           field("item_id4", &_UserAreaDropData::item_id4));
+
+// What the player gained by a new level.
+struct _UserLvup {
+    int16_t lv_up = 0;
+    int16_t act_up = 0;
+    int16_t weapon_up = 0;
+    int16_t friend_up = 0;
+    int8_t explore_up = 0;
+    int8_t present_flg = 0;
+    int8_t rush_chara = 0;
+    int8_t next_rush_chara = 0;
+    int16_t next_rush_chara_lv = 0;
+};
+template <>
+inline constexpr auto fieldsOf<_UserLvup> =
+    fields(field("lv_up", &_UserLvup::lv_up), field("act_up", &_UserLvup::act_up),
+           field("weapon_up", &_UserLvup::weapon_up), field("friend_up", &_UserLvup::friend_up),
+           field("explore_up", &_UserLvup::explore_up), field("present_flg", &_UserLvup::present_flg),
+           field("rush_chara", &_UserLvup::rush_chara), field("next_rush_chara", &_UserLvup::next_rush_chara),
+           field("next_rush_chara_lv", &_UserLvup::next_rush_chara_lv));
+
+// What helping friends in their battles has earned.
+struct _UserBattleIncentive {
+    int32_t sp = 0;
+    int32_t cnt = 0;
+    // One of the friends.
+    std::string name;
+};
+template <>
+inline constexpr auto fieldsOf<_UserBattleIncentive> = fields(field("sp", &_UserBattleIncentive::sp),
+                                                              field("cnt", &_UserBattleIncentive::cnt),
+                                                              field("name", &_UserBattleIncentive::name));
+
+// The player's own data.
+namespace UserLib {
+
+_UserStatus setStatusData(const Dictionary& userStatus);
+_UserStatus readStatusData();
+// Leaves out the password that some replies carry.
+bool writeStatusData(const Dictionary& userStatus);
+// A player has been registered on this phone.
+bool isStatusFile();
+
+_UserAreaDropData readAreaDropData(int areaId);
+bool writeAreaDropData(const Dictionary& areaDrops);
+
+// Experience by level, from level 1.
+std::vector<int32_t> setUserExpData(const Dictionary& table);
+Dictionary dicSetUserExpData(const std::vector<int32_t>& table);
+
+uint32_t readOwnId();
+void writeOwnId(uint32_t ownId);
+std::string readUserAgent();
+void writeUserAgent(const std::string& userAgent);
+
+// Which version of each of the server's data sets is on the phone. The keys of the sets:
+inline constexpr const char* MasterVersion = "master";
+inline constexpr const char* LoginVersion = "login";
+inline constexpr const char* ShopVersion = "shop";
+inline constexpr const char* FriendVersion = "friend";
+inline constexpr const char* FriendInviteVersion = "friend_invite";
+inline constexpr const char* ExploreVersion = "explore";
+inline constexpr const char* PresentBoxVersion = "presentbox";
+inline constexpr const char* SerialVersion = "serial";
+inline constexpr const char* ParticleVersion = "particle";
+inline constexpr const char* WeaponCreateVersion = "weapon_create";
+std::string stageVersion(const std::string& kind, int id);
+std::string gachaVersion(const std::string& name);
+// "" when the set was never stored.
+std::string readVersion(const std::string& key);
+// An empty version says nothing and leaves the stored one.
+bool writeVersion(const std::string& key, const std::string& version);
+
+// Action points after so many seconds; 0 stands for now.
+int actAfterRecoveryNum(const _UserStatus& status, int64_t seconds = 0);
+
+// The icons of the four currencies.
+inline constexpr const char* ThumPathLomix = "All/Thum/Status/LomixThum.png";
+inline constexpr const char* ThumPathGold = "All/Thum/Status/GoldThum.png";
+inline constexpr const char* ThumPathGlory = "All/Thum/Status/GloryThum.png";
+inline constexpr const char* ThumPathFate = "All/Thum/Status/FateThum.png";
+
+}  // namespace UserLib
