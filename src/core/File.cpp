@@ -10,6 +10,16 @@
 
 namespace {
 
+std::string currentEntry(unzFile archive)
+{
+    // Asked twice: for the name's length, then for the name.
+    unz_file_info info{};
+    unzGetCurrentFileInfo(archive, &info, nullptr, 0, nullptr, 0, nullptr, 0);
+    std::string name(info.size_filename, '\0');
+    unzGetCurrentFileInfo(archive, &info, name.data(), name.size(), nullptr, 0, nullptr, 0);
+    return name;
+}
+
 bool copyCurrentEntry(unzFile archive, const std::string& target)
 {
     std::unique_ptr<FILE, int (*)(FILE*)> file(std::fopen(target.c_str(), "wb"), std::fclose);
@@ -70,13 +80,7 @@ bool File::unzip(const std::string& archive, const std::string& folder)
     if (!file) return false;
     int found = unzGoToFirstFile(file.get());
     for (; found == UNZ_OK; found = unzGoToNextFile(file.get())) {
-        unz_file_info info;
-        if (unzGetCurrentFileInfo(file.get(), &info, nullptr, 0, nullptr, 0, nullptr, 0) != UNZ_OK)
-            return false;
-        std::string name(info.size_filename, '\0');
-        if (unzGetCurrentFileInfo(file.get(), nullptr, name.data(), name.size(), nullptr, 0, nullptr, 0) !=
-            UNZ_OK)
-            return false;
+        std::string name = currentEntry(file.get());
         if (!Files::isSafePath(name) || !copyCurrentEntry(file.get(), fullPath(folder + name))) return false;
     }
     return found == UNZ_END_OF_LIST_OF_FILE;

@@ -13,7 +13,7 @@ constexpr auto PushFile = "PushSetting.plist";
 
 _VolumeSetting SettingLib::readVolumeSetting()
 {
-    return readRecord<_VolumeSetting>(File::readDictionary(VolumeFile), Missing::Empty);
+    return readRecord<_VolumeSetting>(File::readDictionary(VolumeFile));
 }
 
 bool SettingLib::writeVolumeSetting(const _VolumeSetting& setting)
@@ -31,9 +31,7 @@ void SettingLib::influenceVolumeSetting()
 
 _PushSetting SettingLib::readPushSetting()
 {
-    auto setting = readRecord<_PushSetting>(File::readDictionary(PushFile));
-    for (int8_t* flag : {&setting.act, &setting.game, &setting.management}) *flag = *flag > 0;
-    return setting;
+    return readRecord<_PushSetting>(File::readDictionary(PushFile));
 }
 
 bool SettingLib::writePushSetting(const _PushSetting& setting)
@@ -45,9 +43,7 @@ bool SettingLib::writePushSettingForUserSetting(const Dictionary& userSetting)
 {
     if (!userSetting.exists()) return false;
     auto flags = static_cast<uint32_t>(userSetting.number("push_flg"));
-    auto bit = [flags](int number) {
-        return static_cast<int8_t>(number >= 1 && number <= 32 ? flags >> (number - 1) & 1 : 0);
-    };
+    auto bit = [flags](int number) { return number >= 1 && number <= 32 && (flags >> (number - 1) & 1); };
     const _Define& d = define();
     return writePushSetting({bit(d.DEF_PUSH_ACT_RECOVER), bit(d.DEF_PUSH_GAME), bit(d.DEF_PUSH_MANAGEMENT)});
 }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cstdint>
-
 #include "core/Fields.h"
 
 // Each from 0 to 1.
@@ -11,15 +9,16 @@ struct _VolumeSetting {
     float text_speed = 0.8f;
 };
 template <>
-inline constexpr auto fieldsOf<_VolumeSetting> = fields(field("bgm", &_VolumeSetting::bgm),
-                                                        field("se", &_VolumeSetting::se),
-                                                        field("text_speed", &_VolumeSetting::text_speed));
+inline constexpr auto fieldsOf<_VolumeSetting> = fields(field("bgm", &_VolumeSetting::bgm, Marks::KeepsEmpty),
+                                                        field("se", &_VolumeSetting::se, Marks::KeepsEmpty),
+                                                        field("text_speed", &_VolumeSetting::text_speed,
+                                                              Marks::KeepsEmpty));
 
-// 1 switches a kind of notification off: action points full again, news of the game, announcements.
+// Which kinds of notification are switched off: action points full again, news of the game, announcements.
 struct _PushSetting {
-    int8_t act = 0;
-    int8_t game = 0;
-    int8_t management = 0;
+    bool act = false;
+    bool game = false;
+    bool management = false;
 };
 template <>
 inline constexpr auto fieldsOf<_PushSetting> = fields(field("act_push", &_PushSetting::act),

@@ -17,7 +17,7 @@ constexpr auto VersionFile = "Version.plist";
 
 _UserStatus UserLib::setStatusData(const Dictionary& userStatus)
 {
-    auto status = readRecord<_UserStatus>(userStatus, Missing::Empty);
+    auto status = readRecord<_UserStatus>(userStatus);
     status.lomix = status.purchase_lomix + status.give_lomix;
     return status;
 }
@@ -48,21 +48,6 @@ _UserAreaDropData UserLib::readAreaDropData(int areaId)
 bool UserLib::writeAreaDropData(const Dictionary& areaDrops)
 {
     return File::writeDictionary(AreaDropFile, areaDrops);
-}
-
-std::vector<int32_t> UserLib::setUserExpData(const Dictionary& table)
-{
-    std::vector<int32_t> levels;
-    for (size_t level = 1; level <= table.size(); ++level)
-        levels.push_back(static_cast<int32_t>(table.number(std::to_string(level))));
-    return levels;
-}
-
-Dictionary UserLib::dicSetUserExpData(const std::vector<int32_t>& table)
-{
-    Dictionary dictionary;
-    for (size_t i = 0; i < table.size(); ++i) dictionary.set(std::to_string(i + 1), table[i]);
-    return dictionary;
 }
 
 uint32_t UserLib::readOwnId()

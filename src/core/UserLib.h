@@ -2,7 +2,6 @@
 
 #include <cstdint>
 #include <string>
-#include <vector>
 
 #include "core/Fields.h"
 
@@ -43,7 +42,7 @@ struct _UserStatus {
 };
 template <>
 inline constexpr auto fieldsOf<_UserStatus> =
-    fields(field("name", &_UserStatus::name), field("money", &_UserStatus::money),
+    fields(field("name", &_UserStatus::name, Marks::KeepsEmpty), field("money", &_UserStatus::money),
            field("sp", &_UserStatus::sp), field("fate", &_UserStatus::fate),
            field("event", &_UserStatus::event), field("purchase_lomix", &_UserStatus::purchase_lomix),
            field("give_lomix", &_UserStatus::give_lomix), field("lv", &_UserStatus::lv),
@@ -118,10 +117,6 @@ bool isStatusFile();
 
 _UserAreaDropData readAreaDropData(int areaId);
 bool writeAreaDropData(const Dictionary& areaDrops);
-
-// Experience by level, from level 1.
-std::vector<int32_t> setUserExpData(const Dictionary& table);
-Dictionary dicSetUserExpData(const std::vector<int32_t>& table);
 
 uint32_t readOwnId();
 void writeOwnId(uint32_t ownId);
