@@ -29,6 +29,7 @@ struct Director::Stack {
     };
 
     std::vector<RefPtr<Scene>> scenes;
+    RefPtr<Scene> overlay;
     std::vector<Change> changes;
     std::vector<Input> inputs;
     Fade fade;
@@ -158,6 +159,15 @@ bool Director::isFading() const
     return bool(m_stack->fade.from);
 }
 
+Scene& Director::overlay()
+{
+    if (!m_stack->overlay) {
+        m_stack->overlay = Scene::create();
+        m_stack->overlay->enter();
+    }
+    return *m_stack->overlay;
+}
+
 void Director::endFade()
 {
     if (!isFading()) return;
@@ -235,6 +245,7 @@ void Director::beginTouch(Point place)
     m_stack->touching = true;
     std::vector<RefPtr<Layer>> layers;
     collectLayers(*scene(), place, layers);
+    if (m_stack->overlay) collectLayers(*m_stack->overlay, place, layers);
     std::reverse(layers.begin(), layers.end());
     std::stable_sort(layers.begin(), layers.end(),
                      [](auto& a, auto& b) { return a->touchPriority() < b->touchPriority(); });
@@ -305,10 +316,8 @@ void Director::collectWorkers(Node& node)
     for (auto& child : node.m_children) collectWorkers(*child);
 }
 
-void Director::runScene(float seconds)
+void Director::runWorkers(float seconds)
 {
-    if (!scene()) return;
-    collectWorkers(*scene());
     // Whoever leaves the running scene on the way is passed over.
     auto& workers = m_stack->workers;
     for (auto& node : workers) node->runTimers(seconds, false);
@@ -328,9 +337,11 @@ void Director::tick(double seconds)
     if (isFading()) {
         m_stack->fade.elapsed += elapsed;
         if (m_stack->fade.elapsed >= m_stack->fade.seconds) endFade();
-    } else {
-        runScene(elapsed);
+    } else if (scene()) {
+        collectWorkers(*scene());
     }
+    if (m_stack->overlay) collectWorkers(*m_stack->overlay);
+    runWorkers(elapsed);
     applyChanges();
     if (Renderer* renderer = Renderer::current(); renderer && m_drawsEachTick) {
         renderer->beginFrame();
@@ -343,12 +354,16 @@ void Director::tick(double seconds)
 
 void Director::draw(Renderer& renderer)
 {
-    if (!scene()) return;
     Transform frame = toFrame();
-    if (!isFading()) {
+    if (isFading())
+        drawFade(renderer, frame);
+    else if (scene())
         scene()->visit(renderer, frame);
-        return;
-    }
+    if (m_stack->overlay) m_stack->overlay->visit(renderer, frame);
+}
+
+void Director::drawFade(Renderer& renderer, const Transform& frame)
+{
     // The old scene sinks into the colour, then the new one rises out of it.
     const auto& fade = m_stack->fade;
     float done = fade.elapsed / fade.seconds;
@@ -369,6 +384,8 @@ void Director::end()
     cancelTouch();
     if (isFading()) endFade();
     if (Scene* top = scene(); top && top->isRunning()) top->exit();
+    if (m_stack->overlay) m_stack->overlay->exit();
+    m_stack->overlay = nullptr;
     m_stack->changes.clear();
     m_stack->inputs.clear();
     while (!m_stack->scenes.empty()) m_stack->scenes.pop_back();

@@ -25,6 +25,8 @@ public:
     // How many scenes stand on the stack, the running one included.
     size_t depth() const;
     bool isFading() const;
+    // The device's own views: drawn above every scene, and running whatever happens to those below.
+    Scene& overlay();
 
     // The design area in points, shown whole in the middle of the frame, which is in pixels.
     void setDesignSize(Size points);
@@ -82,9 +84,10 @@ private:
     void beginTouch(Point place);
     void cancelTouch();
     void dropLostHolders();
-    void runScene(float seconds);
     void collectWorkers(Node& node);
+    void runWorkers(float seconds);
     void endFade();
+    void drawFade(Renderer& renderer, const Transform& frame);
     void keepUntilTickEnds(RefPtr<Node> node);
 
     std::unique_ptr<Stack> m_stack;

@@ -7,9 +7,13 @@
 #include "engine/Layer.h"
 #include "engine/NineSlice.h"
 
+class ScrollView;
+
+// Number takes digits alone; Password shows dots.
 enum class Keyboard { Any, Number, Email, Password };
 
-// One line of text that the player types. A tap opens the keyboard; return, or a tap elsewhere, closes it.
+// One line of text that the player types, standing by its centre. A tap opens the keyboard; return, or a tap
+// elsewhere, closes it.
 class EditBox : public Layer {
 public:
     using Callback = std::function<void(EditBox*)>;
@@ -19,18 +23,22 @@ public:
     ~EditBox() override;
 
     const std::string& text() const { return m_text; }
+    // As given, whatever the maximum and the keyboard, and not reported as a change.
     void setText(const std::string& text);
     void setPlaceholder(const std::string& text);
-    void setFont(const std::string& font, float size, Color color);
+    void setFont(const std::string& font, float size, Color color = White);
     void setPlaceholderColor(Color color);
     // In characters; 0 for no limit.
     void setMaximum(int characters) { m_maximum = characters; }
+    Keyboard keyboard() const { return m_keyboard; }
     void setKeyboard(Keyboard keyboard);
-    bool isEditing() const;
+    bool isEditing() const { return current() == this; }
 
     void onBegan(Callback callback) { m_began = std::move(callback); }
     void onChanged(Callback callback) { m_changed = std::move(callback); }
+    // Also when the box's scene is covered or left while the player types.
     void onEnded(Callback callback) { m_ended = std::move(callback); }
+    // After the end.
     void onReturn(Callback callback) { m_returned = std::move(callback); }
 
     // The box being edited, or null. The host gives it what is typed.
@@ -45,15 +53,22 @@ public:
     void touchEnded(const Touch& touch) override;
 
 protected:
-    void onExit() override;
+    void onExit() override { close(); }
 
 private:
+    class Elsewhere;
+
+    bool covers(const Touch& touch) const;
+    void report(const Callback& callback);
     void show();
 
     std::string m_text;
-    std::string m_placeholderText;
+    // Cuts off what is too long.
+    ScrollView* m_line;
     Label* m_label = nullptr;
     Label* m_placeholder = nullptr;
+    Node* m_caret;
+    Layer* m_elsewhere = nullptr;
     Callback m_began, m_changed, m_ended, m_returned;
     int m_maximum = 0;
     Keyboard m_keyboard = Keyboard::Any;

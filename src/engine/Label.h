@@ -10,8 +10,8 @@ enum class AlignY { Top, Center, Bottom };
 // A text, standing by its centre. Its size is known at once, without a renderer too. White unless coloured.
 class Label : public Node {
 public:
-    // With a box, the text wraps at its width (0: no wrapping) and stands in it as aligned; a height of 0 grows
-    // with the text.
+    // With a box, the text wraps at its width (0: no wrapping) and stands in it as aligned; a height of 0
+    // grows with the text.
     static RefPtr<Label> create(const std::string& text, const std::string& font, float size, Size box = {},
                                 Align align = Align::Center, AlignY alignY = AlignY::Top);
     Label(std::string text, std::string font, float size, Size box, Align align, AlignY alignY);

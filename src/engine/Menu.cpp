@@ -13,14 +13,6 @@ bool covers(const MenuItem& item, const Touch& touch)
     return Rect{0, 0, item.width(), item.height()}.contains(touch.in(item));
 }
 
-// Whether the touch has become a drag of a list that this node lies in.
-bool isDragged(const Node& node)
-{
-    for (const Node* above = node.parent(); above; above = above->parent())
-        if (auto* view = dynamic_cast<const ScrollView*>(above); view && view->hasTouchMoved()) return true;
-    return false;
-}
-
 }  // namespace
 
 RefPtr<MenuItem> MenuItem::create(RefPtr<Node> normal, RefPtr<Node> pressed, RefPtr<Node> disabled,
@@ -195,7 +187,7 @@ bool Menu::touchBegan(const Touch& touch)
 void Menu::touchMoved(const Touch& touch)
 {
     if (!m_touched) return;
-    if (isDragged(*this))
+    if (ScrollView::isDragging(*this))
         letGo();
     else if (!covers(*m_touched, touch))
         m_touched->release();

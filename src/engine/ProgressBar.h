@@ -7,7 +7,8 @@
 // (0, 0) with (1, 0) from the left, (0, 0) with (0, 1) upwards.
 class ProgressBar : public Node {
 public:
-    static RefPtr<ProgressBar> create(const std::string& path, Point midpoint = {0, 0}, Point change = {1, 0});
+    static RefPtr<ProgressBar> create(const std::string& path, Point midpoint = {0, 0},
+                                      Point change = {1, 0});
     static RefPtr<ProgressBar> create(RefPtr<Sprite> picture, Point midpoint = {0, 0}, Point change = {1, 0});
     ProgressBar(RefPtr<Texture> texture, Point midpoint, Point change);
 

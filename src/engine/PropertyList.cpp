@@ -1,20 +1,10 @@
 #include "engine/PropertyList.h"
 
-#include <charconv>
 #include <cstring>
 
-namespace {
+#include "engine/Utf8.h"
 
-void appendUtf8(std::string& text, uint32_t point)
-{
-    if (point < 0x80) {
-        text += char(point);
-        return;
-    }
-    const int following = point < 0x800 ? 1 : point < 0x10000 ? 2 : 3;
-    text += char((0xFF00 >> (following + 1) & 0xFF) | point >> (6 * following));
-    for (int left = following - 1; left >= 0; --left) text += char(0x80 | (point >> (6 * left) & 0x3F));
-}
+namespace {
 
 // One pass over the text. Whatever is not as expected ends it, and nothing is read past the end.
 class Reader {
@@ -95,34 +85,14 @@ private:
             const char* mark = static_cast<const char*>(found);
             text.append(m_at, mark);
             m_at = mark;
-            if (!readEntity(text)) return false;
+            const size_t length = Utf8::readEntity({m_at, m_end}, text);
+            if (length == 0) return false;
+            m_at += length;
         }
         text.append(m_at, stop);
         m_at = stop;
         Tag close;
         return readTag(close) && close.kind == Tag::Close && close.name == open.name;
-    }
-
-    bool readEntity(std::string& text)
-    {
-        static constexpr std::pair<std::string_view, char> Names[] = {
-            {"&lt;", '<'}, {"&gt;", '>'}, {"&amp;", '&'}, {"&quot;", '"'}, {"&apos;", '\''}};
-        for (const auto& [name, character] : Names) {
-            if (!startsWith(name)) continue;
-            text += character;
-            m_at += name.size();
-            return true;
-        }
-        if (!startsWith("&#")) return false;
-        m_at += 2;
-        const bool hexadecimal = m_at != m_end && *m_at == 'x';
-        if (hexadecimal) ++m_at;
-        uint32_t point = 0;
-        const auto [stop, error] = std::from_chars(m_at, m_end, point, hexadecimal ? 16 : 10);
-        if (error != std::errc() || point > 0x10FFFF || stop == m_end || *stop != ';') return false;
-        appendUtf8(text, point);
-        m_at = stop + 1;
-        return true;
     }
 
     bool readValue(const Tag& tag, Value& value, int depth)

@@ -49,15 +49,10 @@ public:
     RefPtr(const RefPtr& other) : RefPtr(other.m_object) {}
     RefPtr(RefPtr&& other) noexcept : m_object(std::exchange(other.m_object, nullptr)) {}
     template <class U>
-        requires std::is_convertible_v<U*, T*>
-    RefPtr(const RefPtr<U>& other) : RefPtr(other.get())
-    {
-    }
+    requires std::is_convertible_v<U*, T*> RefPtr(const RefPtr<U>& other) : RefPtr(other.get()) {}
     template <class U>
-        requires std::is_convertible_v<U*, T*>
-    RefPtr(RefPtr<U>&& other) noexcept : m_object(other.leak())
-    {
-    }
+    requires std::is_convertible_v<U*, T*> RefPtr(RefPtr<U>&& other)
+    noexcept : m_object(other.leak()) {}
     ~RefPtr()
     {
         if (m_object) m_object->release();
@@ -151,8 +146,7 @@ auto bind(T* object, R (C::*method)(Parameters...))
 
 // The same for a lambda, which may then use the object freely.
 template <class T, class F>
-    requires(!std::is_member_pointer_v<F>)
-auto bind(T* object, F function)
+requires(!std::is_member_pointer_v<F>) auto bind(T* object, F function)
 {
     return [weak = WeakPtr<T>(object), function = std::move(function)](auto&&... arguments) mutable {
         if (!weak) return;

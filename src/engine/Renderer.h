@@ -11,8 +11,8 @@ struct SDL_Window;
 
 enum class Blend { Normal, Additive };
 
-// A corner of a quad: its place in the node's space, its place in the picture from 0 to 1 with y down, and its
-// colour.
+// A corner of a quad: its place in the node's space, its place in the picture from 0 to 1 with y down, and
+// its colour.
 struct Corner {
     Point place;
     Point picture;

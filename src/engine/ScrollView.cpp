@@ -114,6 +114,13 @@ bool ScrollView::letsThrough(Point windowPoint) const
     return !m_clips || covers(windowPoint);
 }
 
+bool ScrollView::isDragging(const Node& inside)
+{
+    for (const Node* above = inside.parent(); above; above = above->parent())
+        if (auto* view = dynamic_cast<const ScrollView*>(above); view && view->hasTouchMoved()) return true;
+    return false;
+}
+
 bool ScrollView::touchBegan(const Touch& touch)
 {
     if (!covers(touch.position)) return false;

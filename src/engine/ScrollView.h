@@ -49,6 +49,8 @@ public:
     // scrolls. Buttons inside do not fire after one that did. Without bouncing, an axis on which the content
     // fits does not scroll.
     bool hasTouchMoved() const { return m_touchMoved; }
+    // The same for any view that the node lies in.
+    static bool isDragging(const Node& inside);
 
     bool touchBegan(const Touch& touch) override;
     void touchMoved(const Touch& touch) override;

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "engine/Renderer.h"
 #include "engine/Node.h"
+#include "engine/Renderer.h"
 
 // A picture, or a piece of one, standing by its centre.
 class Sprite : public Node {

@@ -6,12 +6,13 @@
 
 #include "engine/Geometry.h"
 
-// A web page in a rectangle of the frame, drawn above everything: the device's own view on a phone, elsewhere a
-// panel with the page's title and text.
+// A web page in a rectangle of the frame, drawn above everything: the device's own view on a phone, elsewhere
+// a panel with the page's title and text.
 class WebPage {
 public:
     // The rectangle is in frame pixels from the frame's lower-left corner, y up. Hidden until shown.
-    static std::unique_ptr<WebPage> open(const std::string& url, Rect framePixels, const std::string& userAgent = "");
+    static std::unique_ptr<WebPage> open(const std::string& url, Rect framePixels,
+                                         const std::string& userAgent = "");
     ~WebPage();
     WebPage(const WebPage&) = delete;
     WebPage& operator=(const WebPage&) = delete;
