@@ -1,0 +1,164 @@
+#include "device/Desktop.h"
+
+#include <SDL.h>
+#include <sys/utsname.h>
+
+#include <algorithm>
+#include <random>
+
+#include "device/Device.h"
+#include "engine/Clock.h"
+#include "engine/Dictionary.h"
+#include "engine/Digest.h"
+#include "engine/Files.h"
+#include "engine/Fill.h"
+
+namespace {
+
+constexpr const char* Version = "1.0.0";
+
+std::string systemVersion()
+{
+    utsname system;
+    return uname(&system) == 0 ? system.release : "0";
+}
+
+std::string randomUuid()
+{
+    std::random_device chance;
+    std::string uuid = "xxxxxxxx-xxxx-4xxx-8xxx-xxxxxxxxxxxx";
+    for (char& digit : uuid)
+        if (digit == 'x') digit = "0123456789abcdef"[chance() % 16];
+    return uuid;
+}
+
+// An address as it may be written down: what follows the path can name a player.
+std::string withoutQuery(const std::string& url)
+{
+    return url.substr(0, url.find_first_of("?#"));
+}
+
+bool isWebAddress(const std::string& url)
+{
+    return url.starts_with("http://") || url.starts_with("https://");
+}
+
+}  // namespace
+
+Desktop::Desktop(Links links) : m_links(links)
+{
+    provideTexts();
+    provideNotes();
+
+    Device::provide(Device::Activity, "makeDirectory", "(Ljava/lang/String;)V",
+                    [](std::string folder) { Files::makeFolders(folder); });
+    Device::provide(Device::Activity, "openURL", "(Ljava/lang/String;)V",
+                    [this](std::string url) { openLink(url); });
+    for (auto* method : {"makeAlertDialog", "ShowMessage"})
+        Device::provide(Device::Activity, method, "(Ljava/lang/String;Ljava/lang/String;)V",
+                        [this](std::string title, std::string text) {
+                            m_messages.push_back({title, text});
+                        });
+
+    Device::provide(Device::Activity, "sendBuyRequest", "(ILjava/lang/String;)V",
+                    [this](int32_t pack, std::string product) { m_store.buy(pack, product); });
+    Device::provide(Device::Activity, "getPaymentState", "()I",
+                    [this] { return int32_t(m_store.isBuying()); });
+    Device::provide(Device::Activity, "getPaymentResult", "()I", [this] { return m_store.pack(); });
+    Device::provide(Device::Activity, "getPaymentCancel", "()I", [this] { return m_store.outcome(); });
+    Device::provide(Device::Activity, "consumePurchaseByProductId", "(Ljava/lang/String;)V",
+                    [this](std::string product) { m_store.consume(product); });
+}
+
+Desktop::~Desktop()
+{
+    Device::clear();
+}
+
+std::vector<std::string> Desktop::takeLog()
+{
+    return std::exchange(m_log, {});
+}
+
+void Desktop::closeMessage()
+{
+    if (!m_messages.empty()) m_messages.pop_front();
+}
+
+template <class... Arguments>
+void Desktop::note(const std::string& method, const Arguments&... arguments)
+{
+    std::string line = method;
+    ((line += " " + Filling(arguments).text()), ...);
+    std::ranges::replace(line, '\n', ' ');
+    m_log.push_back(std::move(line));
+}
+
+void Desktop::provideTexts()
+{
+    auto provide = [](const char* method, auto function) {
+        Device::provide(Device::Activity, method, "()Ljava/lang/String;", function);
+    };
+    provide("getAppVersion", [] { return std::string(Version); });
+    provide("getOSVer", systemVersion);
+    provide("getUUID", [this] { return uuid(); });
+    provide("getUIID", [this] { return Digest::md5(uuid()); });
+    provide("getIPAddress", [] { return std::string("127.0.0.1"); });
+    provide("getTimeStamp", [] { return toText(Clock::now()); });
+    provide("getPushRegID", [] { return std::string(); });
+    Device::provide(Device::Activity, "createUserAgent", "(J)Ljava/lang/String;", [](int64_t player) {
+        return fill("tesmir/%s (%s; %d)", Version, systemVersion(), player);
+    });
+}
+
+void Desktop::provideNotes()
+{
+    for (std::string method : {"loginFacebook", "sendFacebookDialog", "reportLTV1", "sendTutorialCompleted",
+                               "sendLoginCompleted", "sendInviteCompleted"})
+        Device::provide(Device::Activity, method, "()V", [=, this] { note(method); });
+    for (std::string method : {"sendFacebookText", "sendFacebookDialogWithDescription"})
+        Device::provide(Device::Activity, method, "(Ljava/lang/String;)V",
+                        [=, this](std::string text) { note(method, text); });
+    for (std::string method : {"sendTwitterText", "sendLineText"})
+        Device::provide(Device::Activity, method, "(Ljava/lang/String;)Z", [=, this](std::string text) {
+            note(method, text);
+            return true;
+        });
+    Device::provide(Device::Activity, "isLineInstalled", "()Z", [] { return true; });
+    Device::provide(Device::Activity, "openMail", "(Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;)V",
+                    [this](std::string subject, std::string body, std::string recipient) {
+                        note("openMail", subject, body, recipient);
+                    });
+    Device::provide(Device::Activity, "setStatusNotification", "(ILjava/lang/String;I)V",
+                    [this](int32_t delay, std::string text, int32_t id) {
+                        note("setStatusNotification", delay, text, id);
+                    });
+    Device::provide(Device::Activity, "cancelStatusNotification", "(I)V",
+                    [this](int32_t id) { note("cancelStatusNotification", id); });
+    Device::provide(
+        Device::Activity, "sendPaymentCompleted", "(Ljava/lang/String;F)V",
+        [this](std::string label, float price) { note("sendPaymentCompleted", label, toText(price)); });
+    Device::provide(Device::View, "setClickDelay", "(I)V",
+                    [this](int32_t delay) { note("setClickDelay", delay); });
+}
+
+void Desktop::openLink(const std::string& url)
+{
+    if (!isWebAddress(url)) return;
+    note("openURL", withoutQuery(url));
+    if (m_links == Links::Open) SDL_OpenURL(url.c_str());
+}
+
+// Names this phone for as long as its folder stays.
+const std::string& Desktop::uuid()
+{
+    if (m_uuid.empty()) {
+        std::string file = Files::writableFolder() + "device";
+        m_uuid = Files::read(file).value_or("");
+        if (m_uuid.empty()) {
+            m_uuid = randomUuid();
+            Files::write(file, m_uuid);
+        }
+    }
+    return m_uuid;
+}
