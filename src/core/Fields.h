@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <functional>
 #include <string>
 #include <tuple>
@@ -15,7 +16,8 @@
 //         field("name", &_WeaponData::name));
 //
 // The struct's own initialisers are its empty record. A member may be a text, a number of any width, a flag,
-// a record, or a list of these, which has the keys "1", "2" and on.
+// a record, or a list of these, which has the keys "1", "2" and on. An array stands for keys that end in a
+// number: std::array<uint32_t, 4> under "chara_uid" is "chara_uid1" to "chara_uid4".
 
 enum class Marks {
     None = 0,
@@ -64,6 +66,23 @@ inline constexpr auto fieldsOf = nullptr;
 
 template <class Record>
 concept HasFields = !std::is_null_pointer_v<std::remove_const_t<decltype(fieldsOf<Record>)>>;
+
+// Calls visit(key, member) for a field, and for each element of an array with the key of its own.
+template <class Member, class Visit>
+void eachKey(const char* key, Member& member, Visit visit)
+{
+    visit(key, member);
+}
+template <class Element, size_t Count, class Visit>
+void eachKey(const char* key, std::array<Element, Count>& elements, Visit visit)
+{
+    for (size_t index = 0; index < Count; ++index) visit(key + toText(int64_t(index + 1)), elements[index]);
+}
+template <class Element, size_t Count, class Visit>
+void eachKey(const char* key, const std::array<Element, Count>& elements, Visit visit)
+{
+    for (size_t index = 0; index < Count; ++index) visit(key + toText(int64_t(index + 1)), elements[index]);
+}
 
 // Stored records have every key, and a missing one gives 0 or "". The detail form describes what the player
 // does not own; a missing key leaves what the empty record holds.
@@ -124,9 +143,11 @@ Record readRecord(const Dictionary& dictionary, Form form)
         [&](const auto&... all) {
             auto read = [&](const auto& one) {
                 if (form == Form::Detail && has(one.marks, Marks::NotInDetail)) return;
-                const Value* value = dictionary.find(one.key);
-                if (value || (form == Form::Stored && !has(one.marks, Marks::KeepsEmpty)))
-                    readMember(value, std::invoke(one.member, record), form, one.marks);
+                eachKey(one.key, std::invoke(one.member, record), [&](const auto& key, auto& member) {
+                    const Value* value = dictionary.find(key);
+                    if (value || (form == Form::Stored && !has(one.marks, Marks::KeepsEmpty)))
+                        readMember(value, member, form, one.marks);
+                });
             };
             (read(all), ...);
         },
@@ -168,8 +189,10 @@ Dictionary writeRecord(const Record& record)
     std::apply(
         [&](const auto&... all) {
             auto write = [&](const auto& one) {
-                if (!has(one.marks, Marks::ReadOnly))
-                    dictionary.set(one.key, writeMember(std::invoke(one.member, record)));
+                if (has(one.marks, Marks::ReadOnly)) return;
+                eachKey(one.key, std::invoke(one.member, record), [&](const auto& key, const auto& member) {
+                    dictionary.set(key, writeMember(member));
+                });
             };
             (write(all), ...);
         },

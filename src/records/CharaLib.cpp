@@ -1,0 +1,82 @@
+#include "records/CharaLib.h"
+
+#include "core/DefineLib.h"
+#include "records/Sort.h"
+
+namespace {
+
+constexpr RecordFile ownedCharas{"MyCharaData.plist"};
+
+constexpr SortKey<_CharaData> sortKeys[] = {
+    sortKey<&_CharaData::u_id>,     sortKey<&_CharaData::chara_id>,
+    sortKey<&_CharaData::total_at>, sortKey<&_CharaData::at>,
+    sortKey<&_CharaData::total_hp>, sortKey<&_CharaData::hp>,
+    sortKey<&_CharaData::rare_id>,  sortKey<&_CharaData::lv>,
+    sortKey<&_CharaData::book_id>,  sortKey<&_CharaData::story_start_time>,
+};
+
+constexpr RecordFile editView{"EditViewChange.plist"};
+constexpr RecordFile powerupView{"PowerupViewChange.plist"};
+constexpr RecordFile saleView{"CharaSaleViewChange.plist"};
+constexpr RecordFile exploreEditView{"ExploreEditViewChange.plist"};
+
+int8_t readViewChangeFlg(const RecordFile& file)
+{
+    Dictionary stored = file.read();
+    return stored.exists() ? static_cast<int8_t>(stored.number("viewChangeFlg")) : 1;
+}
+
+bool writeViewChangeFlg(const RecordFile& file, int8_t type) { return file.write({{"viewChangeFlg", type}}); }
+
+}  // namespace
+
+namespace CharaLib {
+
+_CharaData setData(const Dictionary& chara) { return readRecord<_CharaData>(chara); }
+_CharaData setData(const Dictionary& charas, uint32_t u_id) { return readEntry<_CharaData>(charas, u_id); }
+std::vector<_CharaData> setAllData(const Dictionary& charas) { return readKeys<_CharaData>(charas); }
+_CharaData setDetailData(const Dictionary& chara) { return readRecord<_CharaData>(chara, Form::Detail); }
+_CharaData setDetailData(const Dictionary& charas, uint32_t id)
+{
+    return readEntry<_CharaData>(charas, id, Form::Detail);
+}
+std::vector<_CharaData> setAllDetailData(const Dictionary& charas)
+{
+    return readKeys<_CharaData>(charas, Form::Detail);
+}
+Dictionary dicSetData(const _CharaData& chara) { return writeRecord(chara); }
+
+bool writeData(const Dictionary& charas) { return ownedCharas.write(charas); }
+Dictionary readData() { return ownedCharas.read(); }
+_CharaData readData(uint32_t u_id) { return setData(readData(), u_id); }
+std::vector<_CharaData> readAllData() { return setAllData(readData()); }
+
+CharaExpTable setCharaExpData(const Dictionary& table)
+{
+    CharaExpTable rows(std::max<int>(0, define().DEF_CHARA_EXP_TABLE_MAX));
+    for (size_t row = 0; row < rows.size(); ++row)
+        rows[row] = readList<int32_t>(table.dictionary(toText(int64_t(row + 1))));
+    return rows;
+}
+Dictionary dicSetCharaExpData(const CharaExpTable& table) { return writeList(table); }
+
+std::vector<_CharaData> sortCharaData(std::vector<_CharaData> charas, int8_t type)
+{
+    return sortedByType(std::move(charas), sortKeys, type);
+}
+
+int32_t getViewStatusNum(int8_t type, const _CharaData& chara)
+{
+    return type == 1 ? chara.at : type == 2 ? chara.hp : 0;
+}
+
+int8_t readEditViewChangeFlg() { return readViewChangeFlg(editView); }
+int8_t readPowerupViewChangeFlg() { return readViewChangeFlg(powerupView); }
+int8_t readCharaSaleViewChangeFlg() { return readViewChangeFlg(saleView); }
+int8_t readExploreEditChangeFlg() { return readViewChangeFlg(exploreEditView); }
+bool writeEditViewChangeFlg(int8_t type) { return writeViewChangeFlg(editView, type); }
+bool writePowerupViewChangeFlg(int8_t type) { return writeViewChangeFlg(powerupView, type); }
+bool writeCharaSaleViewChangeFlg(int8_t type) { return writeViewChangeFlg(saleView, type); }
+bool writeExploreEditViewChangeFlg(int8_t type) { return writeViewChangeFlg(exploreEditView, type); }
+
+}  // namespace CharaLib

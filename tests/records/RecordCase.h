@@ -1,0 +1,120 @@
+#pragma once
+
+#include <functional>
+#include <ostream>
+
+#include "core/Fields.h"
+
+// How the entries of a stored part are found.
+enum class Entries {
+    // The part is one record.
+    Single,
+    // The keys "1" to "n" by count.
+    Counted,
+    // Every entry in the order of the file.
+    InOrder,
+};
+
+// One stored part of a reply, with the functions that write it and read it back, for the table in
+// FilesTest.cpp.
+struct RecordCase {
+    std::string file;
+    Entries entries;
+    std::function<bool(const Dictionary&)> write;
+    // What the file gives: its records as dictionaries.
+    std::function<std::vector<Dictionary>()> read;
+    // The fields of a record with another value in each, the first of them the given number.
+    std::function<Dictionary(int)> sample;
+    Dictionary empty;
+    // What a record without a single key reads as.
+    Dictionary zero;
+};
+
+inline void PrintTo(const RecordCase& one, std::ostream* stream)
+{
+    *stream << one.file;
+}
+
+template <HasFields Record>
+Dictionary sampleRecord(int number, bool detail = false);
+
+template <class Member>
+Value sampleMember(int number, Marks marks)
+{
+    if constexpr (HasFields<Member>)
+        return sampleRecord<Member>(number, has(marks, Marks::Detail));
+    else if constexpr (std::is_same_v<Member, std::string>)
+        return "text " + std::to_string(number);
+    else if constexpr (std::is_same_v<Member, bool>)
+        return 1;
+    else if constexpr (std::is_arithmetic_v<Member>)
+        return static_cast<Member>(number);
+    else
+        return Dictionary{{"1", sampleMember<typename Member::value_type>(number, marks)}};
+}
+
+// Calls visit(key, member, marks) for every key of a record.
+template <HasFields Record, class Visit>
+void eachKeyOf(Visit visit)
+{
+    Record record;
+    auto visitField = [&](const auto& one) {
+        eachKey(one.key, std::invoke(one.member, record),
+                [&](const auto& key, const auto& member) { visit(key, member, one.marks); });
+    };
+    std::apply([&](const auto&... all) { (visitField(all), ...); }, fieldsOf<Record>);
+}
+
+template <HasFields Record>
+Dictionary sampleRecord(int number, bool detail)
+{
+    Dictionary dictionary;
+    eachKeyOf<Record>([&]<class Member>(const auto& key, const Member&, Marks marks) {
+        if (has(marks, Marks::ReadOnly) || (detail && has(marks, Marks::NotInDetail))) return;
+        int next = dictionary.empty() ? number : int(dictionary.size()) % 100 + 11;
+        dictionary.set(key, sampleMember<Member>(next, marks));
+    });
+    return dictionary;
+}
+
+template <HasFields Record>
+Dictionary zeroRecord()
+{
+    Dictionary dictionary = writeRecord(Record());
+    eachKeyOf<Record>([&]<class Member>(const auto& key, const Member&, Marks marks) {
+        bool plain = std::is_arithmetic_v<Member> || std::is_same_v<Member, std::string>;
+        if (plain && !has(marks, Marks::ReadOnly | Marks::KeepsEmpty))
+            dictionary.set(key, writeMember(Member()));
+    });
+    return dictionary;
+}
+
+template <class Record>
+RecordCase single(const char* file, bool (*write)(const Dictionary&), Record (*read)())
+{
+    return {file,
+            Entries::Single,
+            write,
+            [read] { return std::vector{writeRecord(read())}; },
+            [](int number) { return sampleRecord<Record>(number); },
+            writeRecord(Record()),
+            zeroRecord<Record>()};
+}
+
+template <class Record>
+RecordCase list(const char* file, Entries entries, bool (*write)(const Dictionary&),
+                std::vector<Record> (*read)())
+{
+    auto readAll = [read] {
+        std::vector<Dictionary> records;
+        for (const Record& record : read()) records.push_back(writeRecord(record));
+        return records;
+    };
+    return {file,
+            entries,
+            write,
+            readAll,
+            [](int number) { return sampleRecord<Record>(number); },
+            writeRecord(Record()),
+            zeroRecord<Record>()};
+}
