@@ -1,7 +1,9 @@
 #pragma once
 
 #include <cstdint>
+#include <deque>
 #include <functional>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -18,9 +20,10 @@ struct HttpResponse {
     uint64_t transfer = 0;
     // True for status 200 alone.
     bool succeeded = false;
-    // -1 when no response arrived at all.
+    // -1 when no response arrived, or not the whole of it.
     int status = -1;
     std::string body;
+    // Why nothing arrived. Never names an address.
     std::string error;
 };
 
@@ -32,16 +35,31 @@ public:
 
     // Gives the number of the transfer, which its response carries. Numbers rise and never repeat.
     uint64_t send(HttpRequest request, std::function<void(const HttpResponse&)> callback);
+    // For the transfers sent from now on: how long to wait for the connection, and for the next byte on it.
     void setTimeouts(int connectSeconds, int readSeconds);
     // Calls back what has arrived. The director does this at the start of each tick.
     void deliver();
-    // Waits for the next response, at the most so long. False when nothing is under way.
+    // Waits until a response is there to be delivered, at the most so long. False when none came.
     bool wait(double seconds);
-    bool isBusy() const;
+    // True until the last callback was called.
+    bool isBusy() const { return !m_callbacks.empty(); }
+    // Gives up every transfer. Nobody is called back.
+    void abandon();
 
 private:
     HttpClient();
     ~HttpClient();
-    struct Worker;
-    Worker* m_worker;
+    class Worker;
+
+    struct Callback {
+        uint64_t transfer;
+        std::function<void(const HttpResponse&)> function;
+    };
+
+    std::unique_ptr<Worker> m_worker;
+    // They stay on the main thread, in the order of their transfers.
+    std::deque<Callback> m_callbacks;
+    uint64_t m_lastTransfer = 0;
+    int m_connectSeconds = 30;
+    int m_readSeconds = 60;
 };

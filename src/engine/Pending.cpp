@@ -1,5 +1,4 @@
-// Until the renderer and the HTTP client are there, the director links with these.
-#include "engine/HttpClient.h"
+// Until the renderer is there, the director links with these.
 #include "engine/Renderer.h"
 
 #define PENDING __attribute__((weak))
@@ -10,13 +9,4 @@ PENDING void Renderer::endFrame() {}
 PENDING Renderer* Renderer::current()
 {
     return nullptr;
-}
-
-PENDING HttpClient::HttpClient() {}
-PENDING HttpClient::~HttpClient() {}
-PENDING void HttpClient::deliver() {}
-PENDING HttpClient& HttpClient::get()
-{
-    static HttpClient client;
-    return client;
 }

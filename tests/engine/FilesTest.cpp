@@ -1,26 +1,55 @@
 #include "engine/Files.h"
 
 #include <gtest/gtest.h>
+#include <minizip/zip.h>
 #include <signal.h>
 #include <sys/resource.h>
 #include <sys/stat.h>
 #include <sys/wait.h>
-#include <unistd.h>
 
 #include <filesystem>
+
+#include "engine/Archive.h"
+#include "engine/KeyValueStore.h"
+#include "engine/TemporaryFolder.h"
 
 namespace {
 
 class FilesTest : public testing::Test {
 protected:
-    FilesTest()
-    {
-        std::string pattern = testing::TempDir() + "files.XXXXXX";
-        folder = std::string(mkdtemp(pattern.data())) + "/";
-    }
-    ~FilesTest() override { std::filesystem::remove_all(folder); }
+    // Until this ends, no file can grow beyond 10,000 bytes.
+    class FullDisk {
+    public:
+        FullDisk()
+        {
+            getrlimit(RLIMIT_FSIZE, &m_before);
+            const rlimit full{10000, m_before.rlim_max};
+            setrlimit(RLIMIT_FSIZE, &full);
+        }
+        ~FullDisk()
+        {
+            setrlimit(RLIMIT_FSIZE, &m_before);
+            signal(SIGXFSZ, m_handler);
+        }
 
-    std::string folder;
+    private:
+        rlimit m_before;
+        void (*m_handler)(int) = signal(SIGXFSZ, SIG_IGN);
+    };
+
+    void zip(const std::string& path, std::initializer_list<std::pair<const char*, std::string>> files)
+    {
+        zipFile zip = zipOpen64((folder + path).c_str(), APPEND_STATUS_CREATE);
+        for (const auto& [name, bytes] : files) {
+            zipOpenNewFileInZip64(zip, name, nullptr, nullptr, 0, nullptr, 0, nullptr, Z_DEFLATED, 6, 0);
+            zipWriteInFileInZip(zip, bytes.data(), unsigned(bytes.size()));
+            zipCloseFileInZip(zip);
+        }
+        zipClose(zip, nullptr);
+    }
+
+    TemporaryFolder temporary;
+    const std::string& folder = temporary.path();
 };
 
 }  // namespace
@@ -55,15 +84,10 @@ TEST_F(FilesTest, AFullDiskLeavesTheOldFile)
 {
     const std::string path = folder + "file";
     ASSERT_TRUE(Files::write(path, "old"));
-    rlimit before;
-    getrlimit(RLIMIT_FSIZE, &before);
-    const auto handler = signal(SIGXFSZ, SIG_IGN);
-    const rlimit full{10000, before.rlim_max};
-    setrlimit(RLIMIT_FSIZE, &full);
-    const bool written = Files::write(path, std::string(20000, 'x'));
-    setrlimit(RLIMIT_FSIZE, &before);
-    signal(SIGXFSZ, handler);
-    EXPECT_FALSE(written);
+    {
+        FullDisk disk;
+        EXPECT_FALSE(Files::write(path, std::string(20000, 'x')));
+    }
     EXPECT_EQ(Files::read(path), "old");
     EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 1);
 }
@@ -101,6 +125,68 @@ TEST_F(FilesTest, SearchesTheFoldersInTheirOrderAndTheRootLast)
     EXPECT_EQ(Files::find(folder + "key.der"), folder + "key.der");
     EXPECT_EQ(Files::find("SE"), "");
     EXPECT_EQ(Files::find(""), "");
+}
+
+TEST_F(FilesTest, AnArchiveIsWrittenBelowItsFolder)
+{
+    zip("7.zip",
+        {{"7.png", "new"}, {"thum/7.png", "small"}, {"none/7.png", "lost"}, {"thum/", ""}, {"8.png", ""}});
+    Files::write(folder + "7.png", "old picture");
+    Files::makeFolders(folder + "thum");
+    EXPECT_TRUE(Archive::extract(folder + "7.zip", folder));
+    EXPECT_EQ(Files::read(folder + "7.png"), "new");
+    EXPECT_EQ(Files::read(folder + "thum/7.png"), "small");
+    EXPECT_EQ(Files::read(folder + "8.png"), "");
+    EXPECT_FALSE(std::filesystem::exists(folder + "none"));
+    EXPECT_EQ(Archive::read(folder + "7.zip", "none/7.png"), "lost");
+    EXPECT_EQ(Archive::read(folder + "7.zip", "9.png"), std::nullopt);
+    zip("empty.zip", {});
+    EXPECT_TRUE(Archive::extract(folder + "empty.zip", folder));
+}
+
+TEST_F(FilesTest, AnArchiveThatIsUnsafeOrDamagedFails)
+{
+    const std::string inner = folder + "inner/";
+    Files::makeFolders(inner);
+    for (const char* name : {"../out.png", "/tmp/out.png", "a/../../out.png"}) {
+        zip("bad.zip", {{name, "out"}});
+        EXPECT_FALSE(Archive::extract(folder + "bad.zip", inner)) << name;
+    }
+    EXPECT_FALSE(Files::exists(folder + "out.png"));
+
+    std::string noise;
+    for (uint32_t number = 1; noise.size() < 20000; number = number * 1664525 + 1013904223)
+        noise += char(number >> 24);
+    zip("big.zip", {{"big.png", noise}});
+    Files::write(inner + "big.png", "old");
+    std::string damaged = Files::read(folder + "big.zip").value();
+    {
+        FullDisk disk;
+        EXPECT_FALSE(Archive::extract(folder + "big.zip", inner));
+    }
+    damaged[5000] ^= 1;
+    Files::write(folder + "damaged.zip", damaged);
+    EXPECT_FALSE(Archive::extract(folder + "damaged.zip", inner));
+    Files::write(folder + "cut.zip", damaged.substr(0, 10000));
+    EXPECT_FALSE(Archive::extract(folder + "cut.zip", inner));
+    EXPECT_FALSE(Archive::extract(folder + "none.zip", inner));
+    EXPECT_EQ(Files::read(inner + "big.png"), "old");
+}
+
+TEST_F(FilesTest, KeyValuesOutliveTheProcessOnceFlushed)
+{
+    Files::setWritableFolder(folder);
+    EXPECT_EQ(KeyValueStore::number("ownId", 5), 5);
+    KeyValueStore::set("ownId", 4294967295);
+    KeyValueStore::set("userAgent", "道 <1>");
+    EXPECT_TRUE(KeyValueStore::flush());
+    KeyValueStore::set("ownId", 7);
+    KeyValueStore::reload();
+    EXPECT_EQ(KeyValueStore::number("ownId"), 4294967295);
+    EXPECT_EQ(KeyValueStore::text("userAgent"), "道 <1>");
+    Files::setWritableFolder(folder + "another");
+    EXPECT_EQ(KeyValueStore::text("userAgent", "none"), "none");
+    Files::setWritableFolder("");
 }
 
 TEST(Files, OnlyPathsBelowTheirFolderAreSafe)

@@ -1,0 +1,203 @@
+#include "engine/HttpClient.h"
+
+#include <arpa/inet.h>
+#include <gtest/gtest.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <mutex>
+#include <thread>
+
+#include "engine/Ref.h"
+
+namespace {
+
+// Answers one connection after another on a loopback port. A request names its answer in its path.
+class Listener {
+public:
+    Listener() : m_socket(socket(AF_INET, SOCK_STREAM, 0))
+    {
+        sockaddr_in address{};
+        address.sin_family = AF_INET;
+        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        socklen_t size = sizeof address;
+        bind(m_socket, reinterpret_cast<sockaddr*>(&address), size);
+        listen(m_socket, 16);
+        getsockname(m_socket, reinterpret_cast<sockaddr*>(&address), &size);
+        m_host = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port));
+        m_thread = std::thread([this] { run(); });
+    }
+    ~Listener()
+    {
+        shutdown(m_socket, SHUT_RDWR);
+        m_thread.join();
+        close(m_socket);
+    }
+
+    const std::string& host() const { return m_host; }
+    std::vector<std::string> requests()
+    {
+        std::lock_guard lock(m_mutex);
+        return m_requests;
+    }
+
+private:
+    static std::string answer(const std::string& request)
+    {
+        if (request.find("/missing") != std::string::npos)
+            return "HTTP/1.1 404 No\r\nContent-Length: 2\r\n\r\nno";
+        if (request.find("/moved") != std::string::npos)
+            return "HTTP/1.1 302 Moved\r\nLocation: /there\r\nContent-Length: 0\r\n\r\n";
+        if (request.find("/cut") != std::string::npos)
+            return "HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\nhalf";
+        if (request.find("/empty") != std::string::npos) return "";
+        return "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nfine";
+    }
+
+    static std::string readRequest(int connection)
+    {
+        std::string request;
+        char chunk[4096];
+        size_t whole = 0;
+        while (!whole || request.size() < whole) {
+            const ssize_t count = recv(connection, chunk, sizeof chunk, 0);
+            if (count <= 0) break;
+            request.append(chunk, size_t(count));
+            const size_t head = request.find("\r\n\r\n");
+            if (head == std::string::npos) continue;
+            const size_t length = request.find("Content-Length: ");
+            whole = head + 4 + (length < head ? std::stoul(request.substr(length + 16)) : 0);
+        }
+        return request;
+    }
+
+    void run()
+    {
+        for (int connection; (connection = accept(m_socket, nullptr, nullptr)) >= 0; close(connection)) {
+            const std::string request = readRequest(connection);
+            {
+                std::lock_guard lock(m_mutex);
+                m_requests.push_back(request);
+            }
+            const std::string reply = answer(request);
+            if (request.find("/silent") == std::string::npos)
+                send(connection, reply.data(), reply.size(), MSG_NOSIGNAL);
+            else
+                recv(connection, &m_silence, 1, 0);
+        }
+    }
+
+    int m_socket;
+    std::string m_host;
+    std::mutex m_mutex;
+    std::vector<std::string> m_requests;
+    char m_silence = 0;
+    std::thread m_thread;
+};
+
+class HttpClientTest : public testing::Test {
+protected:
+    ~HttpClientTest() override { client.setTimeouts(30, 60); }
+
+    void send(const std::string& path)
+    {
+        client.send({.url = listener.host() + path},
+                    [this](const HttpResponse& response) { responses.push_back(response); });
+    }
+    void deliverAll()
+    {
+        while (client.isBusy()) {
+            ASSERT_TRUE(client.wait(20));
+            client.deliver();
+        }
+    }
+
+    HttpClient& client = HttpClient::get();
+    Listener listener;
+    std::vector<HttpResponse> responses;
+};
+
+struct Screen : Ref {
+    void heard(const HttpResponse& response) { body = response.body; }
+    std::string body;
+};
+
+}  // namespace
+
+TEST_F(HttpClientTest, TellsEveryEndOfATransferApart)
+{
+    const struct {
+        const char* path;
+        bool succeeded;
+        int status;
+        const char* body;
+    } cases[] = {{"/fine", true, 200, "fine"}, {"/missing", false, 404, "no"}, {"/moved", false, 302, ""},
+                 {"/cut", false, -1, ""},      {"/empty", false, -1, ""},      {"/silent", false, -1, ""},
+                 {"/fine", true, 200, "fine"}};
+    client.setTimeouts(5, 1);
+    for (const auto& one : cases) send(one.path);
+    EXPECT_TRUE(responses.empty());
+    deliverAll();
+    ASSERT_EQ(responses.size(), std::size(cases));
+    for (size_t at = 0; at < responses.size(); ++at) {
+        EXPECT_EQ(responses[at].transfer, responses[0].transfer + at);
+        EXPECT_EQ(responses[at].succeeded, cases[at].succeeded) << cases[at].path;
+        EXPECT_EQ(responses[at].status, cases[at].status) << cases[at].path;
+        EXPECT_EQ(responses[at].body, cases[at].body) << cases[at].path;
+        EXPECT_EQ(responses[at].error.empty(), cases[at].status != -1) << cases[at].path;
+    }
+    // None was sent twice, none followed.
+    EXPECT_EQ(listener.requests().size(), std::size(cases));
+    EXPECT_FALSE(client.wait(20));
+}
+
+TEST_F(HttpClientTest, SendsWhatItWasGiven)
+{
+    client.send({.method = HttpRequest::Method::Post,
+                 .url = listener.host() + "/app/../a%20b?x={道 1}&y=[2]+\r\nZ:",
+                 .headers = {"User-Agent: ", "Content-Type: application/json; charset=utf-8"},
+                 .body = std::string("{\0}", 3)},
+                nullptr);
+    deliverAll();
+    const std::string request = listener.requests().at(0);
+    EXPECT_TRUE(request.starts_with("POST /app/../a%20b?x=%7B%E9%81%93%201%7D&y=[2]+%0D%0AZ: HTTP/1.1\r\n"))
+        << request;
+    EXPECT_NE(request.find("\r\nUser-Agent:\r\n"), std::string::npos) << request;
+    EXPECT_NE(request.find("\r\nContent-Type: application/json; charset=utf-8\r\n"), std::string::npos)
+        << request;
+    EXPECT_TRUE(request.ends_with(std::string("\r\n\r\n{\0}", 7))) << request;
+}
+
+TEST_F(HttpClientTest, CallsBackOnTheMainThreadAndNobodyWhoIsGone)
+{
+    const auto main = std::this_thread::get_id();
+    RefPtr<Screen> open = make<Screen>();
+    RefPtr<Screen> closed = make<Screen>();
+    int followers = 0;
+    client.send({.url = listener.host()}, bind(closed.get(), &Screen::heard));
+    client.send({.url = listener.host()}, bind(open.get(), &Screen::heard));
+    client.send({.url = listener.host()}, [&](const HttpResponse&) {
+        EXPECT_EQ(std::this_thread::get_id(), main);
+        // What a callback sends does not arrive inside it.
+        client.send({.url = listener.host()}, [&](const HttpResponse&) { ++followers; });
+        client.wait(20);
+        EXPECT_EQ(followers, 0);
+    });
+    closed = nullptr;
+    deliverAll();
+    EXPECT_EQ(open->body, "fine");
+    EXPECT_EQ(followers, 1);
+}
+
+TEST_F(HttpClientTest, AbandonedTransfersNeitherCallBackNorHoldUpTheNext)
+{
+    send("/silent");
+    send("/fine");
+    while (listener.requests().empty()) std::this_thread::yield();
+    client.abandon();
+    EXPECT_FALSE(client.isBusy());
+    send("/missing");
+    deliverAll();
+    ASSERT_EQ(responses.size(), 1u);
+    EXPECT_EQ(responses[0].status, 404);
+}
