@@ -4,19 +4,13 @@
 
 #include <filesystem>
 #include <memory>
+#include <optional>
 
 #include "engine/Files.h"
 
 namespace {
 
 constexpr size_t LongestName = 512;
-
-using Zip = std::unique_ptr<void, int (*)(unzFile)>;
-
-Zip open(const std::string& fullPath)
-{
-    return Zip(unzOpen64(fullPath.c_str()), unzClose);
-}
 
 // Of the file at which the archive stands.
 std::optional<std::string> readName(unzFile zip)
@@ -52,7 +46,7 @@ bool canStandAt(const std::filesystem::path& path)
 
 bool Archive::extract(const std::string& fullPath, const std::string& folder)
 {
-    const Zip zip = open(fullPath);
+    const std::unique_ptr<void, int (*)(unzFile)> zip(unzOpen64(fullPath.c_str()), unzClose);
     if (!zip) return false;
     unz_global_info64 information;
     if (unzGetGlobalInfo64(zip.get(), &information) != UNZ_OK) return false;
@@ -65,11 +59,4 @@ bool Archive::extract(const std::string& fullPath, const std::string& folder)
         if (canStandAt(folder + *name) && !Files::write(folder + *name, *bytes)) return false;
     }
     return true;
-}
-
-std::optional<std::string> Archive::read(const std::string& fullPath, const std::string& name)
-{
-    const Zip zip = open(fullPath);
-    if (!zip || unzLocateFile(zip.get(), name.c_str(), 1) != UNZ_OK) return std::nullopt;
-    return readBytes(zip.get());
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <string>
 
 // Zip archives, as the server sends them.
@@ -10,7 +9,5 @@ namespace Archive {
 // Files::write does. No folders are made: what lies in one that is missing is passed over. False when the
 // archive or one of its files cannot be read or written to its end, or would leave the folder.
 bool extract(const std::string& fullPath, const std::string& folder);
-// One file of the archive.
-std::optional<std::string> read(const std::string& fullPath, const std::string& name);
 
 }  // namespace Archive

@@ -7,11 +7,21 @@
 #include <cerrno>
 #include <cstdio>
 
+#include "engine/PerRun.h"
+
 namespace {
 
-std::string assetRoot;
-std::vector<std::string> searchFolders;
-std::string writable;
+struct Folders {
+    std::string assetRoot;
+    std::vector<std::string> search;
+    std::string writable;
+};
+
+Folders& folders()
+{
+    static PerRun<Folders> folders;
+    return *folders;
+}
 
 std::string asFolder(std::string folder)
 {
@@ -34,34 +44,34 @@ bool writeAll(int file, std::string_view bytes)
 
 void Files::setAssetRoot(std::string folder)
 {
-    assetRoot = asFolder(std::move(folder));
+    folders().assetRoot = asFolder(std::move(folder));
 }
 
 void Files::addSearchFolder(std::string folder)
 {
-    searchFolders.push_back(asFolder(std::move(folder)));
+    folders().search.push_back(asFolder(std::move(folder)));
 }
 
 void Files::setWritableFolder(std::string folder)
 {
-    writable = asFolder(std::move(folder));
-    makeFolders(writable);
+    folders().writable = asFolder(std::move(folder));
+    makeFolders(folders().writable);
 }
 
 const std::string& Files::writableFolder()
 {
-    return writable;
+    return folders().writable;
 }
 
 std::string Files::find(std::string_view path)
 {
     if (path.empty()) return {};
     if (path.front() == '/') return exists(std::string(path)) ? std::string(path) : std::string();
-    for (const std::string& folder : searchFolders) {
-        std::string full = assetRoot + folder + std::string(path);
+    for (const std::string& folder : folders().search) {
+        std::string full = folders().assetRoot + folder + std::string(path);
         if (exists(full)) return full;
     }
-    std::string full = assetRoot + std::string(path);
+    std::string full = folders().assetRoot + std::string(path);
     return exists(full) ? full : std::string();
 }
 

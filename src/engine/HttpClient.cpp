@@ -2,6 +2,7 @@
 
 #include <curl/curl.h>
 
+#include <atomic>
 #include <cassert>
 #include <chrono>
 #include <condition_variable>
@@ -9,6 +10,8 @@
 #include <optional>
 #include <string_view>
 #include <thread>
+
+#include "engine/PerRun.h"
 
 namespace {
 
@@ -82,8 +85,9 @@ public:
         {
             std::lock_guard lock(m_mutex);
             m_ending = true;
+            m_changed.notify_all();
         }
-        abandon(UINT64_MAX);
+        curl_multi_wakeup(m_multi);
         m_thread.join();
         curl_multi_cleanup(m_multi);
     }
@@ -93,17 +97,6 @@ public:
         std::lock_guard lock(m_mutex);
         m_waiting.push_back(std::move(transfer));
         m_changed.notify_all();
-    }
-
-    // Up to and including this transfer.
-    void abandon(uint64_t last)
-    {
-        std::lock_guard lock(m_mutex);
-        m_abandoned = last;
-        m_waiting.clear();
-        m_arrived.clear();
-        m_changed.notify_all();
-        curl_multi_wakeup(m_multi);
     }
 
     bool wait(double seconds)
@@ -135,7 +128,6 @@ private:
             lock.unlock();
             HttpResponse response = perform(transfer);
             lock.lock();
-            if (transfer.number <= m_abandoned) continue;
             m_arrived.push_back(std::move(response));
             m_changed.notify_all();
         }
@@ -190,7 +182,7 @@ private:
             curl_multi_perform(m_multi, &running);
             int others = 0;
             if (const CURLMsg* message = curl_multi_info_read(m_multi, &others)) return message->data.result;
-            if (isAbandoned(transfer)) return CURLE_ABORTED_BY_CALLBACK;
+            if (m_ending) return CURLE_ABORTED_BY_CALLBACK;
             const Time::time_point now = Time::now();
             if (const curl_off_t all = traffic(easy); all != moved || all == 0) {
                 moved = all;
@@ -202,19 +194,12 @@ private:
         }
     }
 
-    bool isAbandoned(const Transfer& transfer)
-    {
-        std::lock_guard lock(m_mutex);
-        return transfer.number <= m_abandoned;
-    }
-
     CURLM* m_multi;
     std::mutex m_mutex;
     std::condition_variable m_changed;
     std::deque<Transfer> m_waiting;
     std::deque<HttpResponse> m_arrived;
-    uint64_t m_abandoned = 0;
-    bool m_ending = false;
+    std::atomic<bool> m_ending = false;
     std::thread m_thread;
 };
 
@@ -237,7 +222,13 @@ HttpClient::~HttpClient()
 
 uint64_t HttpClient::send(HttpRequest request, std::function<void(const HttpResponse&)> callback)
 {
-    if (!m_worker) m_worker = std::make_unique<Worker>();
+    if (!m_worker) {
+        m_worker = std::make_unique<Worker>();
+        Run::atEnd([this] {
+            m_callbacks.clear();
+            m_worker.reset();
+        });
+    }
     m_callbacks.push_back({++m_lastTransfer, std::move(callback)});
     m_worker->send({m_lastTransfer, std::move(request), m_connectSeconds, m_readSeconds});
     return m_lastTransfer;
@@ -265,11 +256,4 @@ void HttpClient::deliver()
 bool HttpClient::wait(double seconds)
 {
     return isBusy() && m_worker->wait(seconds);
-}
-
-void HttpClient::abandon()
-{
-    if (!isBusy()) return;
-    m_callbacks.clear();
-    m_worker->abandon(m_lastTransfer);
 }

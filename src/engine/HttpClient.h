@@ -28,7 +28,7 @@ struct HttpResponse {
 };
 
 // Transfers run one after another on a worker thread; their callbacks on the main thread, once a tick.
-// Addresses and bodies are never logged.
+// Addresses and bodies are never logged. What is under way when a run of the game ends is given up.
 class HttpClient {
 public:
     static HttpClient& get();
@@ -43,8 +43,6 @@ public:
     bool wait(double seconds);
     // True until the last callback was called.
     bool isBusy() const { return !m_callbacks.empty(); }
-    // Gives up every transfer. Nobody is called back.
-    void abandon();
 
 private:
     HttpClient();

@@ -1,22 +1,32 @@
 #include "engine/KeyValueStore.h"
 
 #include "engine/Files.h"
+#include "engine/PerRun.h"
 #include "engine/PropertyList.h"
 
 namespace {
 
-struct Store {
-    std::string file;
-    Dictionary values;
-};
-Store store;
+std::string storeFile()
+{
+    return Files::writableFolder() + "KeyValues.plist";
+}
 
-// The values of the writable folder in use.
+struct Store {
+    std::string file = storeFile();
+    Dictionary values = PropertyList::parse(Files::read(file).value_or(""));
+};
+
+// That of the writable folder in use.
+Store& store()
+{
+    static PerRun<Store> store;
+    if (store->file != storeFile()) *store = Store();
+    return *store;
+}
+
 Dictionary& values()
 {
-    const std::string file = Files::writableFolder() + "KeyValues.plist";
-    if (store.file != file) store = {file, PropertyList::parse(Files::read(file).value_or(""))};
-    return store.values;
+    return store().values;
 }
 
 }  // namespace
@@ -43,10 +53,10 @@ void KeyValueStore::set(std::string_view key, int64_t value)
 
 bool KeyValueStore::flush()
 {
-    return Files::write(Files::writableFolder() + "KeyValues.plist", PropertyList::write(values()));
+    return Files::write(store().file, PropertyList::write(values()));
 }
 
 void KeyValueStore::reload()
 {
-    store = {};
+    store() = Store();
 }

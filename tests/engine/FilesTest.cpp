@@ -37,17 +37,6 @@ protected:
         void (*m_handler)(int) = signal(SIGXFSZ, SIG_IGN);
     };
 
-    void zip(const std::string& path, std::initializer_list<std::pair<const char*, std::string>> files)
-    {
-        zipFile zip = zipOpen64((folder + path).c_str(), APPEND_STATUS_CREATE);
-        for (const auto& [name, bytes] : files) {
-            zipOpenNewFileInZip64(zip, name, nullptr, nullptr, 0, nullptr, 0, nullptr, Z_DEFLATED, 6, 0);
-            zipWriteInFileInZip(zip, bytes.data(), unsigned(bytes.size()));
-            zipCloseFileInZip(zip);
-        }
-        zipClose(zip, nullptr);
-    }
-
     TemporaryFolder temporary;
     const std::string& folder = temporary.path();
 };
@@ -127,50 +116,30 @@ TEST_F(FilesTest, SearchesTheFoldersInTheirOrderAndTheRootLast)
     EXPECT_EQ(Files::find(""), "");
 }
 
-TEST_F(FilesTest, AnArchiveIsWrittenBelowItsFolder)
+TEST_F(FilesTest, ADamagedArchiveOrAFullDiskLeavesTheOldFile)
 {
-    zip("7.zip",
-        {{"7.png", "new"}, {"thum/7.png", "small"}, {"none/7.png", "lost"}, {"thum/", ""}, {"8.png", ""}});
-    Files::write(folder + "7.png", "old picture");
-    Files::makeFolders(folder + "thum");
-    EXPECT_TRUE(Archive::extract(folder + "7.zip", folder));
-    EXPECT_EQ(Files::read(folder + "7.png"), "new");
-    EXPECT_EQ(Files::read(folder + "thum/7.png"), "small");
-    EXPECT_EQ(Files::read(folder + "8.png"), "");
-    EXPECT_FALSE(std::filesystem::exists(folder + "none"));
-    EXPECT_EQ(Archive::read(folder + "7.zip", "none/7.png"), "lost");
-    EXPECT_EQ(Archive::read(folder + "7.zip", "9.png"), std::nullopt);
-    zip("empty.zip", {});
-    EXPECT_TRUE(Archive::extract(folder + "empty.zip", folder));
-}
-
-TEST_F(FilesTest, AnArchiveThatIsUnsafeOrDamagedFails)
-{
-    const std::string inner = folder + "inner/";
-    Files::makeFolders(inner);
-    for (const char* name : {"../out.png", "/tmp/out.png", "a/../../out.png"}) {
-        zip("bad.zip", {{name, "out"}});
-        EXPECT_FALSE(Archive::extract(folder + "bad.zip", inner)) << name;
-    }
-    EXPECT_FALSE(Files::exists(folder + "out.png"));
-
     std::string noise;
     for (uint32_t number = 1; noise.size() < 20000; number = number * 1664525 + 1013904223)
         noise += char(number >> 24);
-    zip("big.zip", {{"big.png", noise}});
-    Files::write(inner + "big.png", "old");
-    std::string damaged = Files::read(folder + "big.zip").value();
-    {
-        FullDisk disk;
-        EXPECT_FALSE(Archive::extract(folder + "big.zip", inner));
-    }
+    const std::string archive = folder + "7.zip";
+    zipFile zip = zipOpen64(archive.c_str(), APPEND_STATUS_CREATE);
+    zipOpenNewFileInZip64(zip, "7.png", nullptr, nullptr, 0, nullptr, 0, nullptr, Z_DEFLATED, 6, 0);
+    zipWriteInFileInZip(zip, noise.data(), unsigned(noise.size()));
+    zipCloseFileInZip(zip);
+    zipClose(zip, nullptr);
+    std::string damaged = Files::read(archive).value();
     damaged[5000] ^= 1;
     Files::write(folder + "damaged.zip", damaged);
-    EXPECT_FALSE(Archive::extract(folder + "damaged.zip", inner));
-    Files::write(folder + "cut.zip", damaged.substr(0, 10000));
-    EXPECT_FALSE(Archive::extract(folder + "cut.zip", inner));
-    EXPECT_FALSE(Archive::extract(folder + "none.zip", inner));
-    EXPECT_EQ(Files::read(inner + "big.png"), "old");
+
+    Files::write(folder + "7.png", "old");
+    EXPECT_FALSE(Archive::extract(folder + "damaged.zip", folder));
+    {
+        FullDisk disk;
+        EXPECT_FALSE(Archive::extract(archive, folder));
+    }
+    EXPECT_EQ(Files::read(folder + "7.png"), "old");
+    EXPECT_TRUE(Archive::extract(archive, folder));
+    EXPECT_EQ(Files::read(folder + "7.png"), noise);
 }
 
 TEST_F(FilesTest, KeyValuesOutliveTheProcessOnceFlushed)

@@ -8,6 +8,7 @@
 #include <mutex>
 #include <thread>
 
+#include "engine/PerRun.h"
 #include "engine/Ref.h"
 
 namespace {
@@ -189,12 +190,12 @@ TEST_F(HttpClientTest, CallsBackOnTheMainThreadAndNobodyWhoIsGone)
     EXPECT_EQ(followers, 1);
 }
 
-TEST_F(HttpClientTest, AbandonedTransfersNeitherCallBackNorHoldUpTheNext)
+TEST_F(HttpClientTest, TransfersOfAnEndedRunNeitherCallBackNorHoldUpTheNext)
 {
     send("/silent");
     send("/fine");
     while (listener.requests().empty()) std::this_thread::yield();
-    client.abandon();
+    Run::end();
     EXPECT_FALSE(client.isBusy());
     send("/missing");
     deliverAll();
