@@ -111,6 +111,8 @@ public:
     virtual void setOpacity(uint8_t opacity) { m_opacity = opacity; }
     Color color() const { return m_color; }
     virtual void setColor(Color color) { m_color = color; }
+    // The two in one, as pictures are drawn with them.
+    Color tint() const { return {m_color.r, m_color.g, m_color.b, m_opacity}; }
 
     // Timers, named by the method they call. Setting one again re-times it, never doubles it; none fires in
     // the tick that set it. The method may take the seconds since its last call.

@@ -10,13 +10,14 @@ public:
     static RefPtr<ProgressBar> create(const std::string& path, Point midpoint = {0, 0},
                                       Point change = {1, 0});
     static RefPtr<ProgressBar> create(RefPtr<Sprite> picture, Point midpoint = {0, 0}, Point change = {1, 0});
-    ProgressBar(RefPtr<Texture> texture, Point midpoint, Point change);
+    ProgressBar(RefPtr<Texture> texture, Rect piece, Point midpoint, Point change);
 
     float percent() const { return m_percent; }
     // Kept within 0 to 100.
     void setPercent(float percent);
     void setMidpoint(Point midpoint) { m_midpoint = midpoint; }
     void setChange(Point change) { m_change = change; }
+    // Takes the new picture's whole size.
     void setTexture(RefPtr<Texture> texture);
 
     void draw(Renderer& renderer) override;
@@ -24,6 +25,7 @@ public:
 
 private:
     RefPtr<Texture> m_texture;
+    Rect m_piece;
     Point m_midpoint;
     Point m_change;
     float m_percent = 0;

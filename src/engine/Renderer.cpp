@@ -1,0 +1,331 @@
+#include "engine/Renderer.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <cassert>
+#include <cmath>
+#include <cstdio>
+#include <unordered_set>
+
+#include "engine/Missing.h"
+
+// All colours, of pictures and of corners, are multiplied by their alpha before they are blended. So what was
+// drawn into a canvas blends like any other picture, and light that is only added is a colour without alpha.
+struct Renderer::State {
+    SDL_Window* ownWindow = nullptr;
+    SDL_Renderer* sdl = nullptr;
+    SDL_BlendMode blend{};
+    std::unordered_set<const Texture*> textures;
+
+    // Quads of one texture that wait to be drawn together.
+    std::vector<SDL_Vertex> corners;
+    std::vector<int> order;
+    SDL_Texture* texture = nullptr;
+    std::vector<SDL_Rect> clips;
+
+    void add(SDL_Texture* of, const Transform& transform, std::span<const Corner> quads, Blend how);
+    void flush();
+    void applyClip();
+    std::vector<Color> read(SDL_Texture* target, int columns, int rows);
+};
+
+namespace {
+
+Renderer* theRenderer = nullptr;
+
+uint8_t times(uint8_t color, uint8_t alpha)
+{
+    return static_cast<uint8_t>((color * alpha + 127) / 255);
+}
+
+uint8_t over(uint8_t color, uint8_t alpha)
+{
+    return alpha == 0 ? 0 : static_cast<uint8_t>(std::min(255, (color * 255 + alpha / 2) / alpha));
+}
+
+SDL_Color toBlend(Color color, Blend how)
+{
+    SDL_Color blended{color.r, color.g, color.b, color.a};
+    if (color.a != 255)
+        blended = {times(color.r, color.a), times(color.g, color.a), times(color.b, color.a), color.a};
+    if (how == Blend::Additive) blended.a = 0;
+    return blended;
+}
+
+// One direction of a piece: where it begins, where the picture begins and ends within it, and where it ends.
+struct Stretch {
+    float place[4];
+    float picture[4];
+    int stops = 0;
+
+    Stretch(float from, float to, float start, float end)
+    {
+        add(start, from);
+        for (float edge : {0.0f, 1.0f})
+            if (from < edge && edge < to) add(start + (end - start) * (edge - from) / (to - from), edge);
+        add(end, to);
+    }
+    void add(float at, float inPicture)
+    {
+        place[stops] = at;
+        picture[stops++] = std::clamp(inPicture, 0.0f, 1.0f);
+    }
+};
+
+}  // namespace
+
+void Renderer::State::add(SDL_Texture* of, const Transform& transform, std::span<const Corner> quads,
+                          Blend how)
+{
+    if (of != texture) flush();
+    texture = of;
+    for (const Corner& corner : quads) {
+        Point place = transform * corner.place;
+        corners.push_back(
+            {{place.x, place.y}, toBlend(corner.color, how), {corner.picture.x, corner.picture.y}});
+    }
+}
+
+void Renderer::State::flush()
+{
+    if (corners.empty()) return;
+    size_t count = corners.size() / 4 * 6;
+    for (int first = static_cast<int>(order.size() / 6 * 4); order.size() < count; first += 4)
+        for (int corner : {0, 1, 2, 2, 1, 3}) order.push_back(first + corner);
+    SDL_RenderGeometry(sdl, texture, corners.data(), static_cast<int>(corners.size()), order.data(),
+                       static_cast<int>(count));
+    corners.clear();
+}
+
+void Renderer::State::applyClip()
+{
+    SDL_RenderSetClipRect(sdl, clips.empty() ? nullptr : &clips.back());
+}
+
+std::vector<Color> Renderer::State::read(SDL_Texture* target, int columns, int rows)
+{
+    flush();
+    std::vector<Color> pixels(static_cast<size_t>(columns) * rows);
+    SDL_Texture* before = SDL_GetRenderTarget(sdl);
+    SDL_SetRenderTarget(sdl, target);
+    SDL_Rect all{0, 0, columns, rows};
+    SDL_RenderReadPixels(sdl, &all, SDL_PIXELFORMAT_RGBA32, pixels.data(), columns * 4);
+    SDL_SetRenderTarget(sdl, before);
+    return pixels;
+}
+
+Renderer::Renderer() : m_state(std::make_unique<State>()) {}
+
+std::unique_ptr<Renderer> Renderer::create(SDL_Window* window, Size pixels)
+{
+    assert(!theRenderer);
+    auto renderer = std::unique_ptr<Renderer>(new Renderer);
+    State& state = *renderer->m_state;
+    SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2");
+    SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+    if (!window) {
+        if (!SDL_WasInit(SDL_INIT_VIDEO)) {
+            SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+            SDL_InitSubSystem(SDL_INIT_VIDEO);
+        }
+        window = state.ownWindow = SDL_CreateWindow("", 0, 0, static_cast<int>(pixels.width),
+                                                    static_cast<int>(pixels.height), SDL_WINDOW_HIDDEN);
+    }
+    if (window) state.sdl = SDL_CreateRenderer(window, -1, SDL_RENDERER_TARGETTEXTURE);
+    state.blend = SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA,
+                                             SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
+                                             SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+    if (!state.sdl || SDL_SetRenderDrawBlendMode(state.sdl, state.blend) != 0) {
+        std::fprintf(stderr, "cannot draw: %s\n", SDL_GetError());
+        return nullptr;
+    }
+    theRenderer = renderer.get();
+    return renderer;
+}
+
+Renderer* Renderer::current()
+{
+    return theRenderer;
+}
+
+Renderer::~Renderer()
+{
+    for (const Texture* texture : m_state->textures) {
+        if (texture->m_columns > 0)
+            texture->m_saved = m_state->read(texture->m_onSurface, texture->m_columns, texture->m_rows);
+        texture->m_onSurface = nullptr;
+    }
+    if (m_state->sdl) SDL_DestroyRenderer(m_state->sdl);
+    if (m_state->ownWindow) SDL_DestroyWindow(m_state->ownWindow);
+    if (theRenderer == this) theRenderer = nullptr;
+}
+
+void Renderer::beginFrame()
+{
+    clear(Black);
+}
+
+void Renderer::endFrame()
+{
+    m_state->flush();
+    SDL_RenderPresent(m_state->sdl);
+}
+
+std::vector<Color> Renderer::pixels(const Texture* canvas)
+{
+    if (!canvas) {
+        int columns = 0, rows = 0;
+        SDL_GetRendererOutputSize(m_state->sdl, &columns, &rows);
+        return m_state->read(nullptr, columns, rows);
+    }
+    auto pixels = m_state->read(prepare(*canvas), canvas->m_columns, canvas->m_rows);
+    for (int row = 0; row < canvas->m_rows / 2; ++row)
+        std::swap_ranges(pixels.begin() + row * canvas->m_columns,
+                         pixels.begin() + (row + 1) * canvas->m_columns,
+                         pixels.end() - (row + 1) * canvas->m_columns);
+    for (Color& pixel : pixels)
+        pixel = {over(pixel.r, pixel.a), over(pixel.g, pixel.a), over(pixel.b, pixel.a), pixel.a};
+    return pixels;
+}
+
+bool Renderer::savePicture(const std::string& file, const Texture* canvas)
+{
+    auto colors = pixels(canvas);
+    int columns = 0;
+    if (canvas)
+        columns = canvas->m_columns;
+    else
+        SDL_GetRendererOutputSize(m_state->sdl, &columns, nullptr);
+    SDL_Surface* picture =
+        SDL_CreateRGBSurfaceWithFormatFrom(colors.data(), columns, static_cast<int>(colors.size()) / columns,
+                                           32, columns * 4, SDL_PIXELFORMAT_RGBA32);
+    bool saved = IMG_SavePNG(picture, file.c_str()) == 0;
+    SDL_FreeSurface(picture);
+    return saved;
+}
+
+void Renderer::drawQuads(const Texture& texture, std::span<const Corner> corners, Blend blend)
+{
+    if (SDL_Texture* pixels = prepare(texture)) m_state->add(pixels, m_transform, corners, blend);
+}
+
+void Renderer::drawPiece(const Texture& texture, Rect piece, Rect place, Color color, Blend blend)
+{
+    if (texture.isEmpty()) return;
+    Size whole = texture.points();
+    Stretch across(piece.x / whole.width, (piece.x + piece.width) / whole.width, place.x,
+                   place.x + place.width);
+    Stretch down(piece.y / whole.height, (piece.y + piece.height) / whole.height, place.y + place.height,
+                 place.y);
+    for (int row = 0; row + 1 < down.stops; ++row) {
+        for (int column = 0; column + 1 < across.stops; ++column) {
+            Corner corners[4];
+            for (int i = 0; i < 4; ++i) {
+                int x = column + i % 2, y = row + i / 2;
+                corners[i] = {{across.place[x], down.place[y]}, {across.picture[x], down.picture[y]}, color};
+            }
+            drawQuad(texture, corners, blend);
+        }
+    }
+}
+
+void Renderer::fill(Rect place, Color color)
+{
+    float right = place.x + place.width, top = place.y + place.height;
+    Corner corners[4] = {{{place.x, top}, {}, color},
+                         {{right, top}, {}, color},
+                         {{place.x, place.y}, {}, color},
+                         {{right, place.y}, {}, color}};
+    m_state->add(nullptr, m_transform, corners, Blend::Normal);
+}
+
+void Renderer::pushClip(Rect place)
+{
+    Point one = m_transform * Point{place.x, place.y};
+    Point other = m_transform * Point{place.x + place.width, place.y + place.height};
+    auto [left, right] = std::minmax({std::lround(one.x), std::lround(other.x)});
+    auto [top, bottom] = std::minmax({std::lround(one.y), std::lround(other.y)});
+    SDL_Rect clip{int(left), int(top), int(right - left), int(bottom - top)};
+    auto& clips = m_state->clips;
+    if (!clips.empty() && !SDL_IntersectRect(&clip, &clips.back(), &clip)) clip.w = clip.h = 0;
+    m_state->flush();
+    clips.push_back(clip);
+    m_state->applyClip();
+}
+
+void Renderer::popClip()
+{
+    m_state->flush();
+    m_state->clips.pop_back();
+    m_state->applyClip();
+}
+
+void Renderer::drawInto(const Texture& canvas, const std::function<void()>& draw)
+{
+    SDL_Texture* target = prepare(canvas);
+    if (!target) return;
+    m_state->flush();
+    SDL_Texture* before = SDL_GetRenderTarget(m_state->sdl);
+    Transform transform = m_transform;
+    auto clips = std::exchange(m_state->clips, {});
+    SDL_SetRenderTarget(m_state->sdl, target);
+    m_state->applyClip();
+    Size points = canvas.points();
+    m_transform = {canvas.m_columns / points.width, 0, 0, canvas.m_rows / points.height, 0, 0};
+    draw();
+    m_state->flush();
+    SDL_SetRenderTarget(m_state->sdl, before);
+    m_state->clips = std::move(clips);
+    m_state->applyClip();
+    m_transform = transform;
+}
+
+void Renderer::clear(Color color)
+{
+    m_state->flush();
+    SDL_Color blended = toBlend(color, Blend::Normal);
+    SDL_SetRenderDrawColor(m_state->sdl, blended.r, blended.g, blended.b, blended.a);
+    SDL_RenderClear(m_state->sdl);
+}
+
+void Renderer::write(const Texture& canvas, int x, int y, int columns, std::span<const uint8_t> opacity)
+{
+    std::vector<Color> pixels;
+    for (uint8_t alpha : opacity) pixels.push_back({alpha, alpha, alpha, alpha});
+    SDL_Rect place{x, y, columns, static_cast<int>(opacity.size()) / columns};
+    SDL_UpdateTexture(prepare(canvas), &place, pixels.data(), columns * 4);
+}
+
+SDL_Texture* Renderer::prepare(const Texture& texture)
+{
+    if (texture.m_onSurface || texture.m_isBroken || texture.isEmpty()) return texture.m_onSurface;
+    SDL_Texture* pixels = nullptr;
+    if (texture.m_columns > 0) {
+        pixels = SDL_CreateTexture(m_state->sdl, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET,
+                                   texture.m_columns, texture.m_rows);
+        auto saved = std::exchange(texture.m_saved, {});
+        saved.resize(static_cast<size_t>(texture.m_columns) * texture.m_rows, Clear);
+        if (pixels) SDL_UpdateTexture(pixels, nullptr, saved.data(), texture.m_columns * 4);
+    } else if (SDL_Surface* picture = texture.decode()) {
+        pixels = SDL_CreateTextureFromSurface(m_state->sdl, picture);
+        SDL_FreeSurface(picture);
+    }
+    if (!pixels) {
+        texture.m_isBroken = true;
+        Missing::report(texture.m_path);
+        return nullptr;
+    }
+    SDL_SetTextureBlendMode(pixels, m_state->blend);
+    SDL_SetTextureScaleMode(pixels, SDL_ScaleModeLinear);
+    m_state->textures.insert(&texture);
+    return texture.m_onSurface = pixels;
+}
+
+void Renderer::forget(const Texture& texture)
+{
+    if (m_state->texture == texture.m_onSurface) m_state->flush();
+    m_state->textures.erase(&texture);
+    SDL_DestroyTexture(texture.m_onSurface);
+}
