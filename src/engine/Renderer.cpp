@@ -141,6 +141,8 @@ std::unique_ptr<Renderer> Renderer::create(SDL_Window* window, Size pixels)
         std::fprintf(stderr, "cannot draw: %s\n", SDL_GetError());
         return nullptr;
     }
+    // The graphics driver stays loaded for the next surface.
+    [[maybe_unused]] static const int driver = SDL_GL_LoadLibrary(nullptr);
     theRenderer = renderer.get();
     return renderer;
 }

@@ -1,0 +1,201 @@
+#include <gtest/gtest.h>
+
+#include "engine/ColorLayer.h"
+#include "engine/Missing.h"
+#include "engine/NineSlice.h"
+#include "engine/ProgressBar.h"
+#include "tests/engine/Screen.h"
+
+namespace {
+
+constexpr Color Red{255, 0, 0}, Green{0, 255, 0}, Blue{0, 0, 255}, Yellow{255, 255, 0},
+    Half{255, 255, 255, 128};
+
+// A picture of 6 by 6 points: red and green above, blue and yellow below.
+std::string quarters(Renderer& renderer)
+{
+    static const std::string file = testing::TempDir() + "quarters.png";
+    auto canvas = Texture::canvas({12, 12}, 12, 12);
+    renderer.drawInto(*canvas, [&] {
+        renderer.fill({0, 3, 3, 3}, Red);
+        renderer.fill({3, 3, 3, 3}, Green);
+        renderer.fill({0, 0, 3, 3}, Blue);
+        renderer.fill({3, 0, 3, 3}, Yellow);
+    });
+    EXPECT_TRUE(renderer.savePicture(file, canvas.get()));
+    return file;
+}
+
+class PictureTest : public testing::Test {
+protected:
+    Screen screen;
+    std::string picture = quarters(screen.renderer());
+    RefPtr<Node> root = Node::create();
+};
+
+TEST_F(PictureTest, ARenderTextureIsUprightAndASpriteOfItUpsideDown)
+{
+    auto sprite = Sprite::create(picture);
+    sprite->setPosition(3, 3);
+    auto texture = RenderTexture::create({8, 6});
+    texture->clear();
+    texture->drawNode(*sprite);
+    texture->setPosition(4, 3);
+    root->addChild(texture);
+    auto same = root->addChild(Sprite::create(texture->texture()));
+    same->setPosition(14, 3);
+    auto turned = root->addChild(Sprite::create(texture->texture()));
+    turned->setPosition(14, 13);
+    turned->setScale(1, -1);
+    screen.show(*root);
+    EXPECT_EQ(screen.at(1, 5), Red);
+    EXPECT_EQ(screen.at(5, 1), Yellow);
+    EXPECT_EQ(screen.at(7, 1), Black);
+    EXPECT_EQ(screen.at(11, 5), Blue);
+    EXPECT_EQ(screen.at(15, 1), Green);
+    EXPECT_EQ(screen.at(11, 15), Red);
+}
+
+TEST_F(PictureTest, WhatIsHalfSeenLooksTheSameThroughARenderTexture)
+{
+    auto half = ColorLayer::create(Half, {10, 10});
+    auto texture = RenderTexture::create({10, 10});
+    texture->clear();
+    texture->drawNode(*half);
+    texture->setPosition(15, 5);
+    root->addChild(half);
+    root->addChild(texture);
+    screen.show(*root);
+    EXPECT_NEAR(screen.at(5, 5).r, 128, 1);
+    EXPECT_NEAR(screen.at(15, 5).r, 128, 1);
+}
+
+TEST_F(PictureTest, PicturesAreStillThereOnTheNextSurface)
+{
+    auto sprite = root->addChild(Sprite::create(picture));
+    sprite->setPosition(3, 3);
+    auto still = root->addChild(RenderTexture::create({6, 6}));
+    still->setPosition(13, 3);
+    still->drawNode(*sprite);
+    for (int i = 0; i < 2; ++i) {
+        screen.show(*root);
+        EXPECT_EQ(screen.at(1, 5), Red);
+        EXPECT_EQ(screen.at(11, 5), Red);
+        EXPECT_EQ(screen.at(15, 1), Yellow);
+        Texture::dropAll();
+        screen.loseSurface();
+        EXPECT_EQ(Sprite::create(picture)->contentSize(), sprite->contentSize());
+        screen.makeSurface();
+    }
+}
+
+TEST_F(PictureTest, APieceWiderThanItsPictureGoesOnWithItsEdge)
+{
+    auto wide = root->addChild(Sprite::create(picture, {3, 0, 15, 6}));
+    wide->setAnchor(0, 0);
+    EXPECT_EQ(wide->contentSize(), (Size{15, 6}));
+    screen.show(*root);
+    EXPECT_EQ(screen.at(1, 5), Green);
+    EXPECT_EQ(screen.at(14, 5), Green);
+    EXPECT_EQ(screen.at(14, 1), Yellow);
+    EXPECT_EQ(screen.at(16, 1), Black);
+    wide->setMirrored(true);
+    wide->setPiece({0, 0, 12, 6});
+    screen.show(*root);
+    EXPECT_EQ(screen.at(11, 5), Red);
+    EXPECT_EQ(screen.at(7, 5), Green);
+    EXPECT_EQ(screen.at(1, 5), Green);
+}
+
+TEST_F(PictureTest, ANineSliceKeepsItsCorners)
+{
+    auto window = root->addChild(NineSlice::create(picture, {20, 12}, {2, 2, 1, 1}));
+    window->setAnchor(0, 0);
+    screen.show(*root);
+    // The middle is red throughout; right of it and below it stands the rest of the picture, 3 points wide.
+    EXPECT_EQ(screen.at(1, 11), Red);
+    EXPECT_EQ(screen.at(12, 6), Red);
+    EXPECT_EQ(screen.at(18, 6), Green);
+    EXPECT_EQ(screen.at(12, 2), Blue);
+    EXPECT_EQ(screen.at(18, 2), Yellow);
+}
+
+TEST_F(PictureTest, ABarGrowsFromItsMidpointAlongTheAxesThatChange)
+{
+    auto bar = root->addChild(ProgressBar::create(picture));
+    bar->setAnchor(0, 0);
+    struct {
+        Point midpoint, change;
+        Point inside, outside;
+        Color color;
+    } cases[] = {
+        {{0, 0}, {1, 0}, {2, 5}, {4, 5}, Red},
+        {{1, 0}, {1, 0}, {4, 5}, {2, 5}, Green},
+        {{0, 0}, {0, 1}, {5, 2}, {5, 4}, Yellow},
+        {{0.5f, 0}, {1, 0}, {2, 5}, {0.5f, 5}, Red},
+    };
+    for (auto& c : cases) {
+        bar->setMidpoint(c.midpoint);
+        bar->setChange(c.change);
+        bar->setPercent(50);
+        screen.show(*root);
+        EXPECT_EQ(screen.at(c.inside.x, c.inside.y), c.color);
+        EXPECT_EQ(screen.at(c.outside.x, c.outside.y), Black);
+    }
+}
+
+TEST_F(PictureTest, OpacityAndColourAreANodesOwn)
+{
+    auto parent = root->addChild(ColorLayer::create(White, {20, 20}));
+    parent->setOpacity(51);
+    parent->setColor(Red);
+    auto child = parent->addChild(Sprite::create(picture));
+    child->setPosition(3, 3);
+    auto light = parent->addChild(Sprite::create(picture));
+    light->setPosition(3, 13);
+    light->setOpacity(128);
+    light->setBlend(Blend::Additive);
+    screen.show(*root);
+    EXPECT_EQ(screen.at(10, 10), (Color{51, 0, 0}));
+    EXPECT_EQ(screen.at(5, 5), Green);
+    EXPECT_EQ(screen.at(5, 15), (Color{51, 128, 0}));
+}
+
+TEST_F(PictureTest, ClipsNestAndEnd)
+{
+    struct Clipped : Node {
+        void draw(Renderer& renderer) override
+        {
+            renderer.pushClip({0, 0, 10, 10});
+            renderer.pushClip({5, 5, 10, 10});
+            renderer.fill({0, 0, 20, 20}, Red);
+            renderer.pushClip({12, 12, 2, 2});
+            renderer.fill({0, 0, 20, 20}, Blue);
+            renderer.popClip();
+            renderer.popClip();
+            renderer.popClip();
+            renderer.fill({15, 15, 5, 5}, Green);
+        }
+    };
+    Clipped clipped;
+    screen.show(clipped);
+    EXPECT_EQ(screen.at(4, 7), Black);
+    EXPECT_EQ(screen.at(7, 7), Red);
+    EXPECT_EQ(screen.at(12, 12), Black);
+    EXPECT_EQ(screen.at(17, 17), Green);
+}
+
+TEST(Picture, AMissingOrBrokenOneIsEmptyAndReportedOnce)
+{
+    Missing::forget();
+    for (int i = 0; i < 2; ++i) {
+        auto sprite = Sprite::create("No/Such.png");
+        EXPECT_TRUE(sprite->isEmpty());
+        EXPECT_EQ(sprite->contentSize(), Size());
+    }
+    EXPECT_EQ(Missing::all(), std::vector<std::string>{"No/Such.png"});
+    EXPECT_TRUE(Texture::fromBytes("no picture")->isEmpty());
+    Missing::forget();
+}
+
+}  // namespace
