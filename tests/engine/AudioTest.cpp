@@ -1,0 +1,154 @@
+#include "engine/Audio.h"
+
+#include <gtest/gtest.h>
+
+#include <chrono>
+#include <cmath>
+#include <numbers>
+#include <thread>
+
+#include "engine/Files.h"
+#include "engine/Missing.h"
+#include "engine/PerRun.h"
+#include "engine/TemporaryFolder.h"
+
+namespace {
+
+constexpr int Rate = 44100;
+
+// One second of a tone, as a WAV file.
+std::string tone(int frequency)
+{
+    std::string samples;
+    for (int at = 0; at < Rate; ++at) {
+        const int sample = int(8000 * std::sin(2 * std::numbers::pi * frequency * at / Rate));
+        samples += char(sample);
+        samples += char(sample >> 8);
+    }
+    auto word = [](uint32_t value) { return std::string(reinterpret_cast<const char*>(&value), 4); };
+    return "RIFF" + word(uint32_t(samples.size()) + 36) + "WAVEfmt " + word(16) + word(1 | 1 << 16) +
+           word(Rate) + word(Rate * 2) + word(2 | 16 << 16) + "data" + word(uint32_t(samples.size())) +
+           samples;
+}
+
+// A sound device that writes what it plays to a file, faster than real.
+class AudioTest : public testing::Test {
+protected:
+    AudioTest()
+    {
+        setenv("SDL_AUDIODRIVER", "disk", 1);
+        setenv("SDL_DISKAUDIOFILE", record.c_str(), 1);
+        setenv("SDL_DISKAUDIODELAY", "2", 1);
+        Files::setAssetRoot(folder.path());
+        Files::write(folder.path() + "300.wav", tone(300));
+        Files::write(folder.path() + "700.wav", tone(700));
+        // What a file holds counts, not its name.
+        Files::write(folder.path() + "1000.wav", Files::read(TESTS_FOLDER "engine/Tone.m4a").value());
+        EXPECT_TRUE(Audio::start());
+    }
+    ~AudioTest() override
+    {
+        Run::end();
+        unsetenv("SDL_AUDIODRIVER");
+        Missing::forget();
+    }
+
+    // The tones among 300, 700 and 1000 that can be heard in the next third of a second.
+    std::string hear()
+    {
+        // What was asked for before now has reached the file after a few of the device's buffers.
+        const size_t from = std::filesystem::file_size(record) + 4 * 4096;
+        const size_t size = Rate / 3 * 4;
+        while (std::filesystem::file_size(record) < from + size)
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        const std::string heard = Files::read(record).value().substr(from, size);
+        const auto* samples = reinterpret_cast<const int16_t*>(heard.data());
+        std::string tones;
+        for (const int frequency : {300, 700, 1000}) {
+            double sine = 0, cosine = 0;
+            for (int at = 0; at < Rate / 3; ++at) {
+                const double angle = 2 * std::numbers::pi * frequency * at / Rate;
+                sine += samples[at * 2] * std::sin(angle);
+                cosine += samples[at * 2] * std::cos(angle);
+            }
+            if (std::hypot(sine, cosine) / (Rate / 3) > 200) tones += std::to_string(frequency) + " ";
+        }
+        return tones;
+    }
+
+    TemporaryFolder folder;
+    const std::string record = folder.path() + "record";
+};
+
+}  // namespace
+
+TEST_F(AudioTest, EffectsPlayTogetherAndObeyTheirHandles)
+{
+    EXPECT_EQ(hear(), "");
+    const int low = Audio::playEffect("300.wav", true);
+    const int high = Audio::playEffect("700.wav", true);
+    EXPECT_EQ(hear(), "300 700 ");
+    Audio::pauseEffect(low);
+    EXPECT_EQ(hear(), "700 ");
+    Audio::resumeEffect(low);
+    Audio::stopEffect(high);
+    EXPECT_EQ(hear(), "300 ");
+    Audio::stopEffect(high);
+    Audio::setEffectVolume(0);
+    EXPECT_EQ(hear(), "");
+    Audio::setEffectVolume(1);
+    Audio::pauseAllEffects();
+    EXPECT_EQ(hear(), "");
+    Audio::resumeAllEffects();
+    EXPECT_EQ(hear(), "300 ");
+    Audio::unloadEffect("300.wav");
+    EXPECT_EQ(hear(), "");
+    for (int count = 0; count < 50; ++count) Audio::playEffect("700.wav", true);
+    Audio::setEffectVolume(0.1f);
+    EXPECT_NE(Audio::playEffect("300.wav", true), 0);
+    Audio::stopAllEffects();
+    EXPECT_EQ(hear(), "");
+}
+
+TEST_F(AudioTest, OneMusicTrackLoopsBesideTheEffects)
+{
+    Audio::preloadMusic("1000.wav");
+    Audio::playMusic("1000.wav", true);
+    Audio::playEffect("300.wav", true);
+    // Half a second long, it has to start again in between.
+    EXPECT_EQ(hear() + hear() + hear(), "300 1000 300 1000 300 1000 ");
+    Audio::stopAllEffects();
+    Audio::pauseMusic();
+    EXPECT_EQ(hear(), "");
+    Audio::resumeMusic();
+    EXPECT_EQ(hear(), "1000 ");
+    Audio::playMusic("700.wav", false);
+    EXPECT_EQ(hear(), "700 ");
+    Audio::setMusicVolume(0);
+    EXPECT_EQ(hear() + hear() + hear(), "");
+    Audio::setMusicVolume(1);
+    EXPECT_EQ(hear(), "");
+    Audio::rewindMusic();
+    EXPECT_EQ(hear(), "700 ");
+    Audio::stopMusic();
+    EXPECT_EQ(hear(), "");
+}
+
+TEST_F(AudioTest, WithoutADeviceOrAFileTheGameGoesOn)
+{
+    Files::write(folder.path() + "noise.wav", "no sound at all");
+    for (const char* driver : {"disk", "dummy", "none of this name"}) {
+        Audio::stop();
+        setenv("SDL_AUDIODRIVER", driver, 1);
+        EXPECT_EQ(Audio::start(), driver[0] == 'd');
+        EXPECT_GT(Audio::playEffect("300.wav", false), 0);
+        Audio::playMusic("noise.wav", true);
+        Audio::playEffect("noise.wav", true);
+        Audio::rewindMusic();
+        Audio::pauseAllEffects();
+        Audio::unloadEffect("300.wav");
+        EXPECT_EQ(Audio::playEffect("", false), 0);
+        EXPECT_EQ(Audio::playEffect("none.wav", false), 0);
+        EXPECT_EQ(Missing::all(), std::vector<std::string>{"none.wav"});
+    }
+}
