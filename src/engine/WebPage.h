@@ -6,8 +6,8 @@
 
 #include "engine/Geometry.h"
 
-// A web page in a rectangle of the frame, drawn above everything: the device's own view on a phone, elsewhere
-// a panel with the page's title and text.
+// A web page in a rectangle of the frame, above everything: the device's own view on a phone, elsewhere a
+// panel with the page's title and text. Only http and https are opened.
 class WebPage {
 public:
     // The rectangle is in frame pixels from the frame's lower-left corner, y up. Hidden until shown.
@@ -21,6 +21,7 @@ public:
     void hide();
     // Keeps a shown page out of sight until it has loaded.
     void hideUntilLoaded();
+    // Also true when the page could not be had: then it says so.
     bool isLoaded() const;
     bool isInSight() const;
     void setRect(Rect framePixels);
@@ -33,7 +34,8 @@ public:
 
     // All that are open.
     static const std::vector<WebPage*>& all();
-    static void clearCache();
+    // For devices whose views keep pages; the panel keeps none.
+    static void clearCache() {}
 
 private:
     WebPage();
