@@ -83,15 +83,9 @@ void MenuItem::setEnabled(bool enabled)
     showPicture();
 }
 
-void MenuItem::press()
+void MenuItem::setPressed(bool pressed)
 {
-    m_isPressed = m_enabled;
-    showPicture();
-}
-
-void MenuItem::release()
-{
-    m_isPressed = false;
+    m_isPressed = pressed && m_enabled;
     showPicture();
 }
 
@@ -178,7 +172,7 @@ bool Menu::touchBegan(const Touch& touch)
         auto* item = dynamic_cast<MenuItem*>(*child);
         if (!item || !item->isVisible() || !item->isEnabled() || !covers(*item, touch)) continue;
         m_touched = item;
-        item->press();
+        item->setPressed(true);
         return true;
     }
     return false;
@@ -189,10 +183,8 @@ void Menu::touchMoved(const Touch& touch)
     if (!m_touched) return;
     if (ScrollView::isDragging(*this))
         letGo();
-    else if (!covers(*m_touched, touch))
-        m_touched->release();
-    else if (!m_touched->isPressed())
-        m_touched->press();
+    else
+        m_touched->setPressed(covers(*m_touched, touch));
 }
 
 void Menu::touchEnded(const Touch& touch)
@@ -211,5 +203,5 @@ void Menu::touchCancelled(const Touch&)
 
 void Menu::letGo()
 {
-    if (auto item = std::exchange(m_touched, nullptr)) item->release();
+    if (auto item = std::exchange(m_touched, nullptr)) item->setPressed(false);
 }

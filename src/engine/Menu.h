@@ -30,8 +30,7 @@ public:
     bool isEnabled() const { return m_enabled; }
     void setEnabled(bool enabled);
     bool isPressed() const { return m_isPressed; }
-    void press();
-    void release();
+    void setPressed(bool pressed);
     void setCallback(Callback callback) { m_callback = std::move(callback); }
     // Calls the target with this item, as a tap does. The item outlives its handler.
     void activate();
