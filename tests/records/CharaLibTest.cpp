@@ -2,8 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "core/DefineLib.h"
-#include "WritableFolder.h"
+#include "core/Phone.h"
 
 TEST(CharaLib, NumbersAreNarrowedToTheirField)
 {
@@ -62,7 +61,7 @@ TEST(CharaLib, TheExperienceTableHasARowForEachIdOfTheConstant)
 
 TEST(CharaLib, EachListRemembersWhatItShows)
 {
-    WritableFolder folder;
+    Phone phone;
     EXPECT_EQ(CharaLib::readEditViewChangeFlg(), 1);
     EXPECT_TRUE(CharaLib::writeEditViewChangeFlg(2));
     EXPECT_EQ(CharaLib::readEditViewChangeFlg(), 2);

@@ -3,15 +3,25 @@
 #include <algorithm>
 
 #include "core/File.h"
+#include "core/Phone.h"
 #include "engine/PropertyList.h"
 #include "RecordCase.h"
 #include "records/CharaLib.h"
-#include "WritableFolder.h"
+#include "records/MaterialLib.h"
+#include "records/PartyLib.h"
+#include "records/WeaponLib.h"
 
 namespace {
 
 const RecordCase cases[] = {
     list("MyCharaData.plist", Entries::InOrder, CharaLib::writeData, CharaLib::readAllData),
+    list("PartyData.plist", Entries::Sorted, PartyLib::writePartyData, PartyLib::readPartyAllData),
+    list("MyWeaponData.plist", Entries::InOrder, WeaponLib::writeData, WeaponLib::readAllData),
+    list("WeaponCreateData.plist", Entries::InOrder, WeaponLib::writeWeaponCreateData,
+         WeaponLib::readAllWeaponCreateData),
+    list("MyMaterialData.plist", Entries::InOrder, MaterialLib::writeData, MaterialLib::readAllData),
+    list("MyMaterialNumData.plist", Entries::Sorted, MaterialLib::writeMaterialNum,
+         MaterialLib::readAllMaterialNum),
 };
 
 // Whether a record has what the sample has; a detail form leaves fields out.
@@ -31,7 +41,7 @@ void expectRecord(const Dictionary& record, const Dictionary& sample)
 }
 
 class FilesTest : public testing::TestWithParam<RecordCase> {
-    WritableFolder folder;
+    Phone phone;
 };
 
 }  // namespace
@@ -60,10 +70,10 @@ TEST_P(FilesTest, WhatAReplyBringsComesBackFromTheFile)
     ASSERT_TRUE(one.write({{"3", one.sample(3)}, {"10", one.sample(10)}, {"7", one.sample(7)}}));
     records = one.read();
     ASSERT_EQ(records.size(), 3);
-    bool counted = one.entries == Entries::Counted;
-    expectRecord(records[0], counted ? one.empty : one.sample(3));
-    expectRecord(records[1], counted ? one.empty : one.sample(10));
-    expectRecord(records[2], counted ? one.sample(3) : one.sample(7));
+    std::vector<Dictionary> expected = {one.sample(3), one.sample(10), one.sample(7)};
+    if (one.entries == Entries::Sorted) std::swap(expected[1], expected[2]);
+    if (one.entries == Entries::Counted) expected = {one.empty, one.empty, one.sample(3)};
+    for (size_t index = 0; index < 3; ++index) expectRecord(records[index], expected[index]);
 }
 
 INSTANTIATE_TEST_SUITE_P(Records, FilesTest, testing::ValuesIn(cases), [](const auto& info) {

@@ -13,6 +13,8 @@ enum class Entries {
     Counted,
     // Every entry in the order of the file.
     InOrder,
+    // Every entry by its first field, which a sample numbers like its key.
+    Sorted,
 };
 
 // One stored part of a reply, with the functions that write it and read it back, for the table in

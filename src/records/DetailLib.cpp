@@ -1,0 +1,31 @@
+#include "records/DetailLib.h"
+
+namespace DetailLib {
+
+_DetailData setDetailData(const Dictionary& pair) { return readRecord<_DetailData>(pair); }
+std::vector<_DetailData> setAllDetailData(const Dictionary& pairs) { return readList<_DetailData>(pairs); }
+Dictionary dicSetDetailData(const _DetailData& pair) { return writeRecord(pair); }
+
+_DetailData ownedPair(const Dictionary& charas, const Dictionary& weapons, uint32_t u_id)
+{
+    if (!u_id) return {};
+    _CharaData chara = CharaLib::setData(charas, u_id);
+    return {chara, WeaponLib::setData(weapons, chara.weapon_uid)};
+}
+
+std::vector<_DetailData> ownedPairs(std::vector<_CharaData> charas, const Dictionary& weapons,
+                                    int8_t sortType)
+{
+    for (_CharaData& chara : charas) {
+        const Dictionary& weapon = weapons.dictionary(toText(int64_t(chara.weapon_uid)));
+        chara.total_at = static_cast<int32_t>(chara.at + weapon.number("at"));
+        chara.total_hp = static_cast<int32_t>(chara.hp + weapon.number("hp"));
+    }
+    std::vector<_DetailData> pairs;
+    pairs.reserve(charas.size());
+    for (_CharaData& chara : CharaLib::sortCharaData(std::move(charas), sortType))
+        pairs.push_back({std::move(chara), WeaponLib::setData(weapons, chara.weapon_uid)});
+    return pairs;
+}
+
+}  // namespace DetailLib

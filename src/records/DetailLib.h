@@ -1,0 +1,30 @@
+#pragma once
+
+#include "records/CharaLib.h"
+#include "records/WeaponLib.h"
+
+// A character with the weapon it carries, as lists, detail screens and battles take them.
+struct _DetailData {
+    _CharaData chara;
+    _WeaponData weapon;
+};
+
+template <>
+inline constexpr auto fieldsOf<_DetailData> = fields(field("user_chara", &_DetailData::chara, Marks::Detail),
+                                                     field("user_weapon", &_DetailData::weapon,
+                                                           Marks::Detail));
+
+namespace DetailLib {
+
+// A pair that a reply brings under "user_chara" and "user_weapon", and a list of them under "1" to "n".
+_DetailData setDetailData(const Dictionary& pair);
+std::vector<_DetailData> setAllDetailData(const Dictionary& pairs);
+Dictionary dicSetDetailData(const _DetailData& pair);
+
+// An owned character with its weapon. 0 gives the empty pair.
+_DetailData ownedPair(const Dictionary& charas, const Dictionary& weapons, uint32_t u_id);
+// Owned characters with theirs, in the order of a sort type of CharaLib. The totals are filled in before.
+std::vector<_DetailData> ownedPairs(std::vector<_CharaData> charas, const Dictionary& weapons,
+                                    int8_t sortType);
+
+}  // namespace DetailLib

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "records/DetailLib.h"
+
+struct _PartyData {
+    int32_t party_id = 0;
+    int8_t main_flg = 0;
+    // The members' u_ids, 0 for an empty place. The first leads.
+    std::array<uint32_t, 4> chara_uid{};
+};
+
+template <>
+inline constexpr auto fieldsOf<_PartyData> = fields(field("party_id", &_PartyData::party_id),
+                                                    field("main_flg", &_PartyData::main_flg),
+                                                    field("chara_uid", &_PartyData::chara_uid));
+
+// The player's parties, and the draft of what the editing screen changed: it is stored until one request
+// sends it, when the screen is left.
+namespace PartyLib {
+
+_PartyData setPartyData(const Dictionary& parties, int32_t party_id);
+// By number.
+std::vector<_PartyData> setPartyAllData(const Dictionary& parties);
+
+bool writePartyData(const Dictionary& parties);
+std::vector<_PartyData> readPartyAllData();
+_PartyData readMainPartyData();
+
+// The members with their weapons, always four.
+std::vector<_DetailData> readPartyCharaData(const _PartyData& party);
+std::vector<_DetailData> readPartyCharaData(const _PartyData& party, const Dictionary& charas,
+                                            const Dictionary& weapons);
+
+// The place of an attribute among the four attack totals of a party: flame, aqua, tree, and 0 for the rest.
+int getAttrKey(int8_t attr_id);
+
+bool isTempFile();
+Dictionary readTempData();
+bool writeTempData(const std::vector<_PartyData>& parties);
+// Changes one party of the draft.
+bool writeTempData(const _PartyData& party);
+bool dropTempData();
+
+}  // namespace PartyLib

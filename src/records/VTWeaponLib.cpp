@@ -1,0 +1,60 @@
+#include "records/VTWeaponLib.h"
+
+#include "engine/KeyValueStore.h"
+
+namespace {
+
+constexpr RecordFile decomposeTable{"WeaponDecomposeMaterialTable.plist"};
+constexpr RecordFile remakeTable{"WeaponRemakeWeaponTable.plist"};
+constexpr const char* decomposeKey = "tw_weapon_decompose_md5";
+constexpr const char* remakeKey = "tw_weapon_remake_md5";
+
+// The table goes first: with the old digest, a later visit asks for it again.
+bool store(const RecordFile& file, const Dictionary& table, const char* key, const std::string& digest)
+{
+    if (!file.write(table)) return false;
+    KeyValueStore::set(key, digest);
+    KeyValueStore::flush();
+    return true;
+}
+
+}  // namespace
+
+namespace VTWeaponLib {
+
+std::string decomposeDigest() { return KeyValueStore::text(decomposeKey); }
+std::string remakeDigest() { return KeyValueStore::text(remakeKey); }
+
+bool SetWeaponDecomposeMaterialTable(const Dictionary& reply)
+{
+    const std::string& digest = reply.text("tw_md5_key");
+    return digest == decomposeDigest() ||
+           store(decomposeTable, reply.dictionary("tw_demolition_list"), decomposeKey, digest);
+}
+
+bool SetWeaponRemakeWeaponTable(const Dictionary& reply)
+{
+    const std::string& digest = reply.text("tw_md5_key");
+    const Dictionary& table = reply.dictionary("tw_remake_list");
+    return digest == remakeDigest() || !table.exists() || store(remakeTable, table, remakeKey, digest);
+}
+
+Dictionary GetWeaponDecomposeMaterialTable() { return decomposeTable.read(); }
+Dictionary GetWeaponRemakeWeaponTable() { return remakeTable.read(); }
+DecomposeData setDecomposeData(const Dictionary& table, uint32_t weapon_id)
+{
+    return readEntry<DecomposeData>(table, weapon_id);
+}
+RemakeData setRemakeData(const Dictionary& table, uint32_t weapon_id)
+{
+    return readEntry<RemakeData>(table, weapon_id);
+}
+
+std::vector<_DropItemData> setDropItemArray(const Array& items)
+{
+    std::vector<_DropItemData> records;
+    for (const Value& item : items) readMember(&item, records.emplace_back());
+    return records;
+}
+
+}  // namespace VTWeaponLib

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "records/WeaponLib.h"
+
+// What decomposing a weapon costs and can give.
+struct DecomposeData {
+    // A reward kind and an id, joined by ":", the most of it, and its rarity.
+    std::array<std::string, 3> item;
+    std::array<int32_t, 3> num{}, rare_id{};
+    int32_t money = 0;
+};
+
+template <>
+inline constexpr auto fieldsOf<DecomposeData> = fields(field("money", &DecomposeData::money),
+                                                       field("item", &DecomposeData::item),
+                                                       field("num", &DecomposeData::num),
+                                                       field("rare_id", &DecomposeData::rare_id));
+
+// What a re-roll costs in the premium currency, and between which bounds the new skill falls.
+struct RemakeData {
+    int32_t point = 0;
+    _WeaponSkillData weapon_skill_data;
+};
+
+template <>
+inline constexpr auto fieldsOf<RemakeData> =
+    fields(field("point", &RemakeData::point), field("weapon_skill_data", &RemakeData::weapon_skill_data));
+
+// A thing that a decomposition gave.
+struct _DropItemData {
+    int32_t pri_id = 0;
+    int32_t kind = 0;
+    int32_t num = 0;
+    int32_t user_chara = 0;
+    // -1 when the reply does not say.
+    int32_t new_flg = -1;
+    int32_t tribe_id = 0;
+    int32_t attr_id = 0;
+    int32_t rare_id = 0;
+    std::string name;
+};
+
+template <>
+inline constexpr auto fieldsOf<_DropItemData> =
+    fields(field("pri_id", &_DropItemData::pri_id), field("kind", &_DropItemData::kind),
+           field("num", &_DropItemData::num), field("user_chara", &_DropItemData::user_chara),
+           field("new_flg", &_DropItemData::new_flg, Marks::KeepsEmpty),
+           field("tribe_id", &_DropItemData::tribe_id), field("attr_id", &_DropItemData::attr_id),
+           field("rare_id", &_DropItemData::rare_id), field("name", &_DropItemData::name));
+
+// Decomposition and re-roll. The server sends the table of each, keyed by weapon id, only when it changed:
+// the request carries the digest of the stored one as "tw_md5_key", and a reply with another brings the
+// table.
+namespace VTWeaponLib {
+
+std::string decomposeDigest();
+std::string remakeDigest();
+// False when a changed table could not be stored. A changed digest without a table is a failure for
+// decomposition, and no change for the re-roll.
+bool SetWeaponDecomposeMaterialTable(const Dictionary& reply);
+bool SetWeaponRemakeWeaponTable(const Dictionary& reply);
+
+// Only the weapons that are keys here can be decomposed, or re-rolled.
+Dictionary GetWeaponDecomposeMaterialTable();
+Dictionary GetWeaponRemakeWeaponTable();
+DecomposeData setDecomposeData(const Dictionary& table, uint32_t weapon_id);
+RemakeData setRemakeData(const Dictionary& table, uint32_t weapon_id);
+
+std::vector<_DropItemData> setDropItemArray(const Array& items);
+
+}  // namespace VTWeaponLib

@@ -1,0 +1,189 @@
+#pragma once
+
+#include "records/RecordFile.h"
+
+// A weapon the player owns, or the detail form of one that is only shown.
+struct _WeaponData {
+    uint32_t u_id = 0;
+    uint32_t weapon_id = 0;
+    // The u_id of the character that carries it, 0 for none.
+    int32_t chara_uid = 0;
+    int32_t kind = 0;
+    int32_t attr_id = -1;
+    uint32_t rare_id = 0;
+    int32_t lv = 0;
+    int32_t lv_max = 0;
+    int32_t exp = 0;
+    // What it adds to its character.
+    int32_t hp = 0;
+    int32_t at = 0;
+    // The same with the exclusive bonus, where it applies to the character in hand. Lists fill them in.
+    int32_t view_at = 0;
+    int32_t view_hp = 0;
+    int32_t weapon_skill_id = 0;
+    // Its chance per mille and its amount in percent.
+    int32_t weapon_skill_rate = 0;
+    int32_t weapon_skill_value = 0;
+    // The skill's description, with places for the two.
+    std::string battle_detail;
+    std::string name;
+    int32_t sale = 0;
+    // The exclusive bonus: whom it suits, and what it adds. Without a skill there is none.
+    int32_t ecls_chara_id = 0;
+    int32_t ecls_group_id = 0;
+    int8_t ecls_attr_id = -1;
+    int8_t ecls_tribe_id = 0;
+    uint8_t ecls_rare_id = 0;
+    int32_t ecls_hp_add = 0;
+    int32_t ecls_at_add = 0;
+    int32_t ecls_skill_id = 0;
+    std::string ecls_use_detail, ecls_act_detail;
+    int8_t special_flg = 0;
+};
+
+template <>
+inline constexpr auto fieldsOf<_WeaponData> = fields(
+    field("u_id", &_WeaponData::u_id, Marks::NotInDetail), field("weapon_id", &_WeaponData::weapon_id),
+    field("chara_uid", &_WeaponData::chara_uid), field("kind", &_WeaponData::kind),
+    field("attr_id", &_WeaponData::attr_id), field("rare_id", &_WeaponData::rare_id),
+    field("lv", &_WeaponData::lv), field("lv_max", &_WeaponData::lv_max), field("exp", &_WeaponData::exp),
+    field("hp", &_WeaponData::hp), field("at", &_WeaponData::at),
+    field("weapon_skill_id", &_WeaponData::weapon_skill_id),
+    field("weapon_skill_rate", &_WeaponData::weapon_skill_rate),
+    field("weapon_skill_value", &_WeaponData::weapon_skill_value),
+    field("battle_detail", &_WeaponData::battle_detail), field("name", &_WeaponData::name),
+    field("sale", &_WeaponData::sale, Marks::NotInDetail),
+    field("ecls_chara_id", &_WeaponData::ecls_chara_id), field("ecls_group_id", &_WeaponData::ecls_group_id),
+    field("ecls_attr_id", &_WeaponData::ecls_attr_id), field("ecls_tribe_id", &_WeaponData::ecls_tribe_id),
+    field("ecls_rare_id", &_WeaponData::ecls_rare_id), field("ecls_hp_add", &_WeaponData::ecls_hp_add),
+    field("ecls_at_add", &_WeaponData::ecls_at_add), field("ecls_skill_id", &_WeaponData::ecls_skill_id),
+    field("ecls_use_detail", &_WeaponData::ecls_use_detail),
+    field("ecls_act_detail", &_WeaponData::ecls_act_detail), field("special_flg", &_WeaponData::special_flg));
+
+// The skills of weapons, and the bounds between which a re-roll sets them anew.
+struct _WeaponSkillData {
+    int32_t weapon_skill_id = 0;
+    int32_t type = 0;
+    int32_t attr_id = 0;
+    int32_t tribe_id = 0;
+    int32_t min_rate = 0;
+    int32_t max_rate = 0;
+    int32_t min_value = 0;
+    int32_t max_value = 0;
+    std::string battle_detail, create_detail;
+};
+
+template <>
+inline constexpr auto fieldsOf<_WeaponSkillData> = fields(
+    field("weapon_skill_id", &_WeaponSkillData::weapon_skill_id), field("type", &_WeaponSkillData::type),
+    field("attr_id", &_WeaponSkillData::attr_id), field("tribe_id", &_WeaponSkillData::tribe_id),
+    field("min_rate", &_WeaponSkillData::min_rate), field("max_rate", &_WeaponSkillData::max_rate),
+    field("min_value", &_WeaponSkillData::min_value), field("max_value", &_WeaponSkillData::max_value),
+    field("battle_detail", &_WeaponSkillData::battle_detail),
+    field("create_detail", &_WeaponSkillData::create_detail));
+
+// A weapon the forge can create, and what it takes. The forge's animations take one for any weapon with its
+// materials.
+struct _WeaponCreateData {
+    uint32_t weapon_id = 0;
+    std::string name;
+    int32_t attr_id = 0;
+    uint32_t rare_id = 0;
+    uint8_t kind = 0;
+    int32_t hp = 0;
+    int32_t at = 0;
+    int32_t weapon_skill_id = 0;
+    std::string battle_detail, create_detail;
+    int32_t create_cost = 0;
+    // The stage that must have been reached.
+    int32_t stage_id = 0;
+    // Four slots, used from the first on; a material_id of 0 marks an unused one. Needed, and held.
+    std::array<int32_t, 4> material_id{}, material_num{}, material_rare{}, my_material_num{};
+    // Set by the creation list: 1 too little gold, 2 too few materials, 3 ready.
+    int8_t create_status = 0;
+};
+
+template <>
+inline constexpr auto fieldsOf<_WeaponCreateData> =
+    fields(field("weapon_id", &_WeaponCreateData::weapon_id), field("name", &_WeaponCreateData::name),
+           field("attr_id", &_WeaponCreateData::attr_id), field("rare_id", &_WeaponCreateData::rare_id),
+           field("kind", &_WeaponCreateData::kind, Marks::NotInDetail), field("hp", &_WeaponCreateData::hp),
+           field("at", &_WeaponCreateData::at),
+           field("weapon_skill_id", &_WeaponCreateData::weapon_skill_id, Marks::NotInDetail),
+           field("battle_detail", &_WeaponCreateData::battle_detail, Marks::NotInDetail),
+           field("create_detail", &_WeaponCreateData::create_detail, Marks::NotInDetail),
+           field("create_cost", &_WeaponCreateData::create_cost, Marks::NotInDetail),
+           field("stage_id", &_WeaponCreateData::stage_id, Marks::NotInDetail),
+           field("material_id", &_WeaponCreateData::material_id),
+           field("material_num", &_WeaponCreateData::material_num, Marks::NotInDetail),
+           field("material_rare", &_WeaponCreateData::material_rare),
+           field("my_material_num", &_WeaponCreateData::my_material_num, Marks::NotInDetail));
+
+// What creation or alchemy made.
+struct _WeaponCreateResultData {
+    bool great_flg = false;
+    int32_t create_weapon_id = 0;
+    int32_t weapon_skill_id = 0;
+    int32_t weapon_skill_rate = 0;
+    int32_t weapon_skill_value = 0;
+    std::string battle_detail;
+};
+
+template <>
+inline constexpr auto fieldsOf<_WeaponCreateResultData> =
+    fields(field("great_flg", &_WeaponCreateResultData::great_flg, Marks::TextFlag),
+           field("create_weapon_id", &_WeaponCreateResultData::create_weapon_id),
+           field("weapon_skill_id", &_WeaponCreateResultData::weapon_skill_id),
+           field("weapon_skill_rate", &_WeaponCreateResultData::weapon_skill_rate),
+           field("weapon_skill_value", &_WeaponCreateResultData::weapon_skill_value),
+           field("battle_detail", &_WeaponCreateResultData::battle_detail));
+
+// The weapons the player owns, and what the forge knows of them.
+namespace WeaponLib {
+
+_WeaponData setData(const Dictionary& weapon);
+// 0 stands for no weapon.
+_WeaponData setData(const Dictionary& weapons, uint32_t u_id);
+std::vector<_WeaponData> setAllData(const Dictionary& weapons);
+_WeaponData setDetailData(const Dictionary& weapon);
+Dictionary dicSetData(const _WeaponData& weapon);
+
+bool writeData(const Dictionary& weapons);
+Dictionary readData();
+_WeaponData readData(uint32_t u_id);
+std::vector<_WeaponData> readAllData();
+
+// The player's choices of a drum picker: the order of a list, and what it shows.
+std::vector<_WeaponData> sortWeaponData(std::vector<_WeaponData> weapons, int8_t kind);
+std::vector<_WeaponData> whereWeaponData(std::vector<_WeaponData> weapons, int8_t kind, int32_t value);
+
+// What a list shows under a weapon: 1 its attack, 2 its hit points.
+int32_t getViewStatusNum(int8_t type, const _WeaponData& weapon, bool exclusive);
+
+// The skill's description in seven pieces: text, rate, "%", text, value, "%", text. All are empty without a
+// skill. The second form has the bounds of a re-roll in place of rate and value.
+using SkillDetail = std::array<std::string, 7>;
+SkillDetail getWeaponSkillDetail(const _WeaponData& weapon);
+SkillDetail getWeaponSkillDetail(const _WeaponData& weapon, const _WeaponSkillData& bounds);
+
+std::vector<_WeaponCreateData> setAllWeaponCreateData(const Dictionary& recipes);
+_WeaponCreateData setWeaponAlchemyCreateData(const Dictionary& weapon);
+_WeaponCreateResultData setResultData(const Dictionary& result);
+bool writeWeaponCreateData(const Dictionary& recipes);
+std::vector<_WeaponCreateData> readAllWeaponCreateData();
+std::vector<_WeaponCreateData> sortWeaponCreateData(std::vector<_WeaponCreateData> recipes, int8_t kind);
+std::vector<_WeaponCreateData> whereWeaponCreateData(std::vector<_WeaponCreateData> recipes, int8_t kind,
+                                                     int32_t value);
+// How many materials a recipe takes, and "(held/needed)" for each slot.
+int getWeaponCreateMaterialTypes(const _WeaponCreateData& recipe);
+std::array<std::string, 4> getCreateWeaponNumsMaterial(const _WeaponCreateData& recipe);
+
+// The id of a weapon's pictures. Without one of its own, a weapon has those of its own id.
+bool writeWeaponImageData(const Dictionary& images);
+uint32_t getWeaponImageId(uint32_t weapon_id);
+
+// The materials that can be the main one of an alchemy.
+bool writeAlchemyBaseData(const Dictionary& materials);
+std::vector<int32_t> readAllAlchemyBaseData();
+
+}  // namespace WeaponLib

@@ -1,0 +1,52 @@
+#include "records/PartyLib.h"
+
+#include <gtest/gtest.h>
+
+#include "core/Phone.h"
+
+TEST(PartyLib, AMemberComesWithItsWeapon)
+{
+    Dictionary charas{{"7", Dictionary{{"u_id", 7}, {"at", 10}, {"weapon_uid", 4}}},
+                      {"8", Dictionary{{"u_id", 8}, {"at", 20}}}};
+    Dictionary weapons{{"4", Dictionary{{"u_id", 4}, {"at", 15}}}};
+    std::vector<_DetailData> members = PartyLib::readPartyCharaData({1, 0, {7, 8, 0, 9}}, charas, weapons);
+    ASSERT_EQ(members.size(), 4u);
+    EXPECT_EQ(members[0].chara.u_id, 7u);
+    EXPECT_EQ(members[0].weapon.u_id, 4u);
+    EXPECT_EQ(members[1].weapon.attr_id, -1);
+    EXPECT_EQ(members[2].chara.attr_id, -1);
+
+    // By total attack, highest first.
+    std::vector<_DetailData> pairs = DetailLib::ownedPairs(CharaLib::setAllData(charas), weapons, 5);
+    ASSERT_EQ(pairs.size(), 2u);
+    EXPECT_EQ(pairs[0].chara.total_at, 25);
+    EXPECT_EQ(pairs[0].weapon.at, 15);
+    EXPECT_EQ(pairs[1].chara.total_at, 20);
+}
+
+TEST(PartyLib, TheDraftHoldsTheKeysOfItsRequest)
+{
+    Phone phone;
+    EXPECT_FALSE(PartyLib::isTempFile());
+    EXPECT_TRUE(PartyLib::writeTempData({{1, 1, {5, 6, 0, 7}}, {2, 0, {}}, {3, 0, {}}}));
+    EXPECT_TRUE(PartyLib::writeTempData({{1, 1, {5, 6, 0, 7}}, {2, 0, {}}}));
+    EXPECT_EQ(PartyLib::readTempData().size(), 8u);
+    EXPECT_EQ(PartyLib::readTempData().text("chara_uid4_1"), "7");
+    EXPECT_EQ(PartyLib::readTempData().text("chara_uid3_1"), "0");
+    EXPECT_TRUE(PartyLib::writeTempData(_PartyData{4, 0, {9, 0, 0, 0}}));
+    EXPECT_EQ(PartyLib::readTempData().size(), 12u);
+    EXPECT_EQ(PartyLib::readTempData().text("chara_uid1_4"), "9");
+    EXPECT_TRUE(PartyLib::dropTempData());
+    EXPECT_FALSE(PartyLib::isTempFile());
+}
+
+TEST(PartyLib, TheMainPartyIsTheOneMarked)
+{
+    Phone phone;
+    EXPECT_EQ(PartyLib::readMainPartyData().party_id, 0);
+    EXPECT_TRUE(PartyLib::writePartyData(
+        {{"2", Dictionary{{"party_id", 2}}}, {"1", Dictionary{{"party_id", 1}, {"main_flg", 1}}}}));
+    EXPECT_EQ(PartyLib::readMainPartyData().party_id, 1);
+    EXPECT_FALSE(PartyLib::writePartyData(Dictionary::none()));
+    EXPECT_EQ(PartyLib::readMainPartyData().party_id, 1);
+}
