@@ -16,6 +16,7 @@
 namespace {
 
 constexpr const char* Version = "1.0.0";
+constexpr const char* Digits = "0123456789abcdef";
 
 std::string systemVersion()
 {
@@ -28,8 +29,18 @@ std::string randomUuid()
     std::random_device chance;
     std::string uuid = "xxxxxxxx-xxxx-4xxx-8xxx-xxxxxxxxxxxx";
     for (char& digit : uuid)
-        if (digit == 'x') digit = "0123456789abcdef"[chance() % 16];
+        if (digit == 'x') digit = Digits[chance() % 16];
     return uuid;
+}
+
+std::string hexadecimal(const std::string& bytes)
+{
+    std::string digits;
+    for (unsigned char byte : bytes) {
+        digits += Digits[byte >> 4];
+        digits += Digits[byte & 15];
+    }
+    return digits;
 }
 
 // An address as it may be written down: what follows the path can name a player.
@@ -49,16 +60,12 @@ Desktop::Desktop(Links links) : m_links(links)
 {
     provideTexts();
     provideNotes();
+    provideKey();
 
     Device::provide(Device::Activity, "makeDirectory", "(Ljava/lang/String;)V",
                     [](std::string folder) { Files::makeFolders(folder); });
     Device::provide(Device::Activity, "openURL", "(Ljava/lang/String;)V",
                     [this](std::string url) { openLink(url); });
-    for (auto* method : {"makeAlertDialog", "ShowMessage"})
-        Device::provide(Device::Activity, method, "(Ljava/lang/String;Ljava/lang/String;)V",
-                        [this](std::string title, std::string text) {
-                            m_messages.push_back({title, text});
-                        });
 
     Device::provide(Device::Activity, "sendBuyRequest", "(ILjava/lang/String;)V",
                     [this](int32_t pack, std::string product) { m_store.buy(pack, product); });
@@ -78,11 +85,6 @@ Desktop::~Desktop()
 std::vector<std::string> Desktop::takeLog()
 {
     return std::exchange(m_log, {});
-}
-
-void Desktop::closeMessage()
-{
-    if (!m_messages.empty()) m_messages.pop_front();
 }
 
 template <class... Arguments>
@@ -140,6 +142,30 @@ void Desktop::provideNotes()
         [this](std::string label, float price) { note("sendPaymentCompleted", label, toText(price)); });
     Device::provide(Device::View, "setClickDelay", "(I)V",
                     [this](int32_t delay) { note("setClickDelay", delay); });
+}
+
+void Desktop::provideKey()
+{
+    Device::provide(Device::Activity, "loadPublicKey", "(Ljava/lang/String;)Z",
+                    [this](std::string file) { return loadKey(file); });
+    Device::provide(Device::Activity, "getPublicKeyBlockSize", "()I",
+                    [this] { return m_key ? int32_t(m_key->blockSize()) : 0; });
+    Device::provide(Device::Activity, "encrypt", "([B)[B",
+                    [this](std::string bytes) { return m_key ? m_key->encrypt(bytes) : ""; });
+    Device::provide(Device::Activity, "verify", "([B[B)Z", [this](std::string bytes, std::string signature) {
+        return m_key && m_key->verify(bytes, signature);
+    });
+    Device::provide(Device::Activity, "encryptString", "(Ljava/lang/String;)Ljava/lang/String;",
+                    [this](std::string text) { return m_key ? hexadecimal(m_key->encrypt(text)) : ""; });
+}
+
+// The game loads its key for every request and reply; the same one is not read twice.
+bool Desktop::loadKey(const std::string& file)
+{
+    std::string bytes = Files::read(file).value_or("");
+    if (!m_key || bytes != m_keyBytes) m_key = PublicKey::fromDer(bytes);
+    m_keyBytes = std::move(bytes);
+    return m_key.has_value();
 }
 
 void Desktop::openLink(const std::string& url)

@@ -226,6 +226,11 @@ void Director::touchCancel()
     m_stack->inputs.push_back({Stack::Input::Kind::Cancel, {}});
 }
 
+const std::vector<RefPtr<Layer>>& Director::touchHolders() const
+{
+    return m_stack->holders;
+}
+
 void Director::backKey()
 {
     m_stack->inputs.push_back({Stack::Input::Kind::Back, {}});

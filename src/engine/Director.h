@@ -64,6 +64,8 @@ public:
     void touchMove(Point designPoint);
     void touchUp(Point designPoint);
     void touchCancel();
+    // Who has claimed the touch under way.
+    const std::vector<RefPtr<Layer>>& touchHolders() const;
     void backKey();
     void setBackKeyHandler(std::function<void()> handler) { m_backKeyHandler = std::move(handler); }
 

@@ -52,6 +52,28 @@ TEST_F(DesktopTest, AFolderIsOnePhone)
     EXPECT_EQ(text("getUUID"), uuid);
 }
 
+TEST_F(DesktopTest, KeepsTheServersKey)
+{
+    Desktop phone(Desktop::Links::Note);
+    auto load = [&](const std::string& file) {
+        return Device::call(Activity, "loadPublicKey", "(Ljava/lang/String;)Z", false, file);
+    };
+    auto verify = [](const std::string& bytes, const std::string& signature) {
+        return Device::call(Activity, "verify", "([B[B)Z", false, bytes, signature);
+    };
+    auto key = PrivateKey::generate();
+    std::string file = Files::writableFolder() + "key.der";
+    EXPECT_FALSE(load(file));
+    EXPECT_FALSE(verify("text", key.sign("text")));
+
+    Files::write(file, key.publicDer());
+    ASSERT_TRUE(load(file));
+    EXPECT_TRUE(verify("text", key.sign("text")));
+    EXPECT_FALSE(verify("another", key.sign("text")));
+    EXPECT_EQ(number("getPublicKeyBlockSize"), int32_t(key.sign("").size()));
+    EXPECT_EQ(key.decrypt(Device::call(Activity, "encrypt", "([B)[B", std::string(), "text")), "text");
+}
+
 TEST_F(DesktopTest, NotesWhatTheGameAsksOfThePhone)
 {
     Desktop phone(Desktop::Links::Note);
@@ -65,17 +87,6 @@ TEST_F(DesktopTest, NotesWhatTheGameAsksOfThePhone)
               (std::vector<std::string>{"openURL http://game/page", "openURL https://game/",
                                         "setStatusNotification 90 full again 1", "sendLineText hello"}));
     EXPECT_TRUE(phone.takeLog().empty());
-}
-
-TEST_F(DesktopTest, MessageBoxesWaitInLine)
-{
-    Desktop phone(Desktop::Links::Note);
-    Device::run(Activity, "ShowMessage", "(Ljava/lang/String;Ljava/lang/String;)V", "a", "first");
-    Device::run(Activity, "makeAlertDialog", "(Ljava/lang/String;Ljava/lang/String;)V", "b", "second");
-    ASSERT_EQ(phone.messages().size(), 2u);
-    EXPECT_EQ(phone.messages().front().text, "first");
-    phone.closeMessage();
-    EXPECT_EQ(phone.messages().front().text, "second");
 }
 
 TEST_F(DesktopTest, AStorePurchaseGoesThroughTheGame)
