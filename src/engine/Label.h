@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/Sprite.h"
 
@@ -15,7 +16,6 @@ public:
     static RefPtr<Label> create(const std::string& text, const std::string& font, float size, Size box = {},
                                 Align align = Align::Center, AlignY alignY = AlignY::Top);
     Label(std::string text, std::string font, float size, Size box, Align align, AlignY alignY);
-    ~Label() override;
 
     const std::string& text() const { return m_text; }
     void setText(const std::string& text);
@@ -30,7 +30,19 @@ public:
     std::string description() const override { return m_text; }
 
 private:
+    // A letter with the place of its pen on the base line.
+    struct Letter {
+        char32_t letter;
+        Point pen;
+    };
+    // Letters with their pictures on one page.
+    struct Run {
+        RefPtr<Texture> page;
+        std::vector<Corner> corners;
+    };
+
     void layOut();
+    void typeset(float pixelsInPoint);
 
     std::string m_text;
     std::string m_font;
@@ -41,5 +53,8 @@ private:
     Point m_shadowOffset;
     float m_shadowOpacity = 0;
     float m_shadowBlur = 0;
-    RefPtr<Texture> m_texture;
+    std::vector<Letter> m_letters;
+    std::vector<Run> m_runs;
+    // What the runs were made for; 0 when they must be made anew.
+    float m_pixelsInPoint = 0;
 };

@@ -25,6 +25,15 @@ std::string_view Utf8::takeFirst(std::string_view& text)
     return first;
 }
 
+char32_t Utf8::point(std::string_view character)
+{
+    const auto lead = static_cast<uint8_t>(character.front());
+    if (character.size() == 1) return lead < 0x80 ? lead : 0xFFFD;
+    char32_t point = lead & (0x7F >> character.size());
+    for (char following : character.substr(1)) point = point << 6 | (following & 0x3F);
+    return point;
+}
+
 int Utf8::length(std::string_view text)
 {
     int count = 0;
