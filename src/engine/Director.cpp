@@ -4,6 +4,7 @@
 #include <cassert>
 #include <cmath>
 
+#include "engine/Backdrop.h"
 #include "engine/Clock.h"
 #include "engine/HttpClient.h"
 #include "engine/Renderer.h"
@@ -359,12 +360,16 @@ void Director::tick(double seconds)
 
 void Director::draw(Renderer& renderer)
 {
+    drawBackdrop(renderer);
     Transform frame = toFrame();
+    renderer.setTransform(frame);
+    renderer.pushClip({0, 0, m_designSize.width, m_designSize.height});
     if (isFading())
         drawFade(renderer, frame);
     else if (scene())
         scene()->visit(renderer, frame);
     if (m_stack->overlay) m_stack->overlay->visit(renderer, frame);
+    renderer.popClip();
 }
 
 void Director::drawFade(Renderer& renderer, const Transform& frame)

@@ -3,8 +3,10 @@
 #include "engine/ColorLayer.h"
 #include "engine/Missing.h"
 #include "engine/NineSlice.h"
+#include "engine/Particles.h"
 #include "engine/ProgressBar.h"
 #include "tests/engine/Screen.h"
+#include "tests/engine/Stage.h"
 
 namespace {
 
@@ -196,6 +198,57 @@ TEST(Picture, AMissingOrBrokenOneIsEmptyAndReportedOnce)
     EXPECT_EQ(Missing::all(), std::vector<std::string>{"No/Such.png"});
     EXPECT_TRUE(Texture::fromBytes("no picture")->isEmpty());
     Missing::forget();
+}
+
+TEST(Backdrop, TilesTheSideBarsAndNothingLeavesTheDesignArea)
+{
+    Screen screen;
+    Director& director = Director::get();
+    director.setBackdrop(quarters(screen.renderer()));
+    director.setDesignSize({10, 20});
+    Stage stage;
+    auto layer = ColorLayer::create(White, {100, 15});
+    layer->setPosition(-50, 0);
+    stage.show(Scene::with(layer));
+    stage.tick();
+    screen.take();
+    // The bars are 5 points wide, and the tiles 6.
+    EXPECT_EQ(screen.at(-1, 5), Green);
+    EXPECT_EQ(screen.at(-4, 7), Blue);
+    EXPECT_EQ(screen.at(11, 5), Red);
+    EXPECT_EQ(screen.at(14, 1), Yellow);
+    EXPECT_EQ(screen.at(5, 5), White);
+    EXPECT_EQ(screen.at(5, 17), Black);
+    director.setBackdrop("");
+}
+
+TEST(Particles, AppearAtTheirRateRiseAndShine)
+{
+    Screen screen;
+    Stage stage;
+    ParticleSettings settings;
+    settings.count = 3;
+    settings.perSecond = 10;
+    settings.gravity = {0, 20};
+    settings.place = {10, 4};
+    settings.life = {1.05f, 0};
+    settings.startSize = settings.endSize = {6, 0};
+    settings.startColor = {255, 0, 0, 255};
+    settings.endColor = {255, 0, 0, 0};
+    auto scene = Scene::create();
+    scene->addChild(ColorLayer::create({0, 0, 255, 255}));
+    auto particles = scene->addChild(Particles::create("No/Star.png", settings));
+    stage.show(scene);
+    stage.tick(13);
+    EXPECT_EQ(particles->alive(), 2u);
+    screen.take();
+    EXPECT_EQ(screen.at(10, 4).b, 255);
+    EXPECT_GT(screen.at(10, 4).r, 100);
+    EXPECT_EQ(screen.at(10, 12).r, 0);
+    stage.tick(50);
+    EXPECT_EQ(particles->alive(), 3u);
+    screen.take();
+    EXPECT_GT(screen.at(10, 12).r, 0);
 }
 
 }  // namespace

@@ -40,8 +40,10 @@ public:
         m_renderer->beginFrame();
         node.visit(*m_renderer, Director::get().toFrame());
         m_renderer->endFrame();
-        m_pixels = m_renderer->pixels();
+        take();
     }
+    // Keeps the frame as it was last drawn.
+    void take() { m_pixels = m_renderer->pixels(); }
     // In points, y up.
     Color at(float x, float y) const
     {
