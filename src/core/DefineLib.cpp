@@ -2,21 +2,23 @@
 
 #include "core/Fields.h"
 #include "core/File.h"
+#include "engine/PerRun.h"
 
 namespace {
 
-_Define table;
+PerRun<_Define> table;
 
 }  // namespace
 
 const _Define& define()
 {
-    return table;
+    return *table;
 }
 
 void DefineLib::setData(const Dictionary& dictionary)
 {
-#define KEY(type, name) readMember(dictionary.find(#name), table.name);
+    _Define& read = *table;
+#define KEY(type, name) readMember(dictionary.find(#name), read.name);
     DEFINE_KEYS(KEY)
 #undef KEY
 }

@@ -1,36 +1,31 @@
 #include "core/DownloadLib.h"
 
-#include <optional>
-
 #include "core/DefineLib.h"
 #include "core/File.h"
 #include "core/Routes.h"
 #include "engine/Digest.h"
 #include "engine/Director.h"
+#include "engine/PerRun.h"
 
 namespace {
 
 constexpr auto CacheFile = "dl_file_cache.plist";
 constexpr auto VersionKey = "DL_FILE_VER_KEY";
 
-// MD5s by path: of the files on the phone, and of those chosen to be fetched.
-std::optional<Dictionary> loaded;
-Dictionary pending;
+// MD5s by path.
+struct Known {
+    // Of the files on the phone, with the version of the server's list under its own key.
+    Dictionary cache = File::readDictionary(CacheFile);
+    // Of those chosen to be fetched.
+    Dictionary pending;
 
-Dictionary& cache()
-{
-    if (!loaded) loaded = File::readDictionary(CacheFile);
-    return *loaded;
-}
-
-void saveCache()
-{
-    File::writeDictionary(CacheFile, cache());
-}
+    void save() const { File::writeDictionary(CacheFile, cache); }
+};
+PerRun<Known> known;
 
 bool isCurrent(const std::string& path, const std::string& md5)
 {
-    return File::fileExists(path) && cache().text(path) == md5;
+    return File::fileExists(path) && known->cache.text(path) == md5;
 }
 
 }  // namespace
@@ -63,47 +58,46 @@ std::vector<std::string> DownloadLib::setDLPath(const Dictionary& reply)
         const std::string &path = file.text("filename"), &md5 = file.text("md5");
         if (path.empty() || md5.empty() || isCurrent(path, md5)) continue;
         paths.push_back(path);
-        pending.set(path, md5);
+        known->pending.set(path, md5);
         File::dropFile(path);
-        cache().erase(path);
+        known->cache.erase(path);
     }
-    saveCache();
+    known->save();
     return paths;
 }
 
 void DownloadLib::Init_DL_FILE_CacheFile()
 {
-    pending = {};
+    known->pending = {};
 }
 
 void DownloadLib::SetDLFile_To_CacheFile(const std::string& path, std::string_view bytes)
 {
-    std::string md5 = pending.text(path);
+    std::string md5 = known->pending.text(path);
     if (md5.empty() || md5 != Digest::md5(bytes)) return;
-    cache().set(path, md5);
-    pending.erase(path);
-    saveCache();
+    known->cache.set(path, md5);
+    known->pending.erase(path);
+    known->save();
 }
 
 bool DownloadLib::isCacheComplete()
 {
-    return pending.empty();
+    return known->pending.empty();
 }
 
 std::string DownloadLib::readCacheVersion()
 {
-    return cache().text(VersionKey);
+    return known->cache.text(VersionKey);
 }
 
 void DownloadLib::Save_DL_FILE_Ver(const std::string& version)
 {
-    cache().set(VersionKey, version);
-    saveCache();
+    known->cache.set(VersionKey, version);
+    known->save();
 }
 
 void DownloadLib::Clear_DL_FILE_CacheFile()
 {
-    loaded = Dictionary();
-    pending = {};
     File::dropFile(CacheFile);
+    *known = {};
 }

@@ -1,6 +1,5 @@
 #include "core/File.h"
 
-#include "engine/Archive.h"
 #include "engine/Files.h"
 #include "engine/PropertyList.h"
 
@@ -39,10 +38,4 @@ bool File::fileExists(const std::string& path)
 bool File::dropFile(const std::string& path)
 {
     return Files::remove(fullPath(path));
-}
-
-bool File::unzip(const std::string& archive, const std::string& folder)
-{
-    if (!folder.empty() && !Files::isSafePath(folder)) return false;
-    return Archive::extract(fullPath(archive), Files::writableFolder() + folder);
 }

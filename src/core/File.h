@@ -22,8 +22,4 @@ std::optional<std::string> readBinary(const std::string& path);
 bool fileExists(const std::string& path);
 bool dropFile(const std::string& path);
 
-// Extracts an archive into a folder. An entry that would leave the folder, or cannot be read or written to
-// its end, fails the archive; one whose own folder is missing is left out.
-bool unzip(const std::string& archive, const std::string& folder);
-
 }  // namespace File

@@ -1,7 +1,9 @@
 #include "core/Routes.h"
 
+#include "engine/PerRun.h"
+
 Routes& routes()
 {
-    static Routes all;
-    return all;
+    static PerRun<Routes> all;
+    return *all;
 }

@@ -1,7 +1,9 @@
 #include "core/ShareLib.h"
 
+#include "engine/PerRun.h"
+
 ShareLib& share()
 {
-    static ShareLib values;
-    return values;
+    static PerRun<ShareLib> values;
+    return *values;
 }

@@ -1,0 +1,122 @@
+#include "core/Connect.h"
+
+#include "core/CryptoEx.h"
+#include "core/DownloadLib.h"
+#include "core/File.h"
+#include "core/ShareLib.h"
+#include "core/Str.h"
+#include "core/TesmirSettings.h"
+#include "engine/Archive.h"
+#include "engine/Digest.h"
+#include "engine/Files.h"
+#include "engine/HttpClient.h"
+#include "engine/Json.h"
+#include "engine/PerRun.h"
+
+namespace {
+
+Dictionary error(int code, const std::string& message)
+{
+    return {{"code", code}, {"errorMsg", message}};
+}
+
+// An archive lies aside until all of its files are there; only then its own path stands for them.
+bool extract(const std::string& archive, const std::string& path)
+{
+    constexpr auto Aside = "download.part";
+    std::string folder = Files::writableFolder() + Str::getFileCutDirPath(path);
+    bool extracted = Files::makeFolders(folder) && File::writeBinary(Aside, archive) &&
+                     Archive::extract(File::fullPath(Aside), folder);
+    File::dropFile(Aside);
+    return extracted && File::writeBinary(path, "");
+}
+
+}  // namespace
+
+Connect& Connect::get()
+{
+    static PerRun<Connect> connect;
+    return *connect;
+}
+
+void Connect::init()
+{
+    *this = Connect();
+}
+
+bool Connect::connectPost(const std::string& path, Dictionary body)
+{
+    if (m_status != Idle) return false;
+    // The server knows ids above 2^31 - 1 as negative numbers.
+    if (uint32_t ownId = share().ownId) body.set("own_id", static_cast<int32_t>(ownId));
+    Dictionary envelope = CryptoEx::createRSADictionary(body);
+    if (!envelope.exists()) {
+        m_status = Failed;
+        return false;
+    }
+    return send(path, true, Json::write(envelope));
+}
+
+bool Connect::connectGet(const std::string& path)
+{
+    return m_status == Idle && send(path, false, "");
+}
+
+bool Connect::send(const std::string& path, bool isPost, std::string body)
+{
+    init();
+    m_status = Waiting;
+    m_isPost = isPost;
+    HttpRequest request{isPost ? HttpRequest::Method::Post : HttpRequest::Method::Get,
+                        "http://" + TesmirSettings::get().c_server_domain + "/" + path,
+                        {"User-Agent: " + share().userAgent, "Content-Type: application/json; charset=utf-8"},
+                        std::move(body)};
+    m_transfer = HttpClient::get().send(std::move(request),
+                                        [](const HttpResponse& response) { get().receive(response); });
+    return true;
+}
+
+void Connect::receive(const HttpResponse& response)
+{
+    if (response.transfer != m_transfer) return;
+    m_httpCode = response.status;
+    m_error = response.error;
+    m_reply = response.body;
+    if (response.succeeded)
+        m_status = Received;
+    else if (!m_isPost)
+        m_status = Failed;
+    else
+        m_status = response.status == -1 ? Silent : Refused;
+}
+
+Dictionary Connect::getJsonDictionary()
+{
+    if (m_status != Received || m_reply.empty())
+        return error(getHttpStatusCode(), m_error.empty() ? "Something Error ..." : m_error);
+    Dictionary envelope = m_reply.starts_with('{') ? Json::parse(m_reply) : Dictionary::none();
+    m_reply.clear();
+    if (!envelope.exists()) return error(-3, "JSON Format Error ...");
+    const std::string &data = envelope.text("data"), &signature = envelope.text("h");
+    if (data.empty() || signature.empty()) return error(-4, "Data / Hash Error ...");
+    std::string reply = Digest::base64Decode(data);
+    if (!CryptoEx::verify(reply, Digest::base64Decode(signature))) return error(-5, "Data Check Failed ...");
+    m_status = Idle;
+    return Json::parse(reply);
+}
+
+int Connect::getHttpStatusCode() const
+{
+    bool hasCode = (m_status == Refused || m_status == Failed) && m_httpCode != -1;
+    return hasCode ? -(10 * m_httpCode + 110007) : m_status;
+}
+
+bool Connect::writeBinary(const std::string& path)
+{
+    if (m_status != Received || m_reply.empty() || !Files::isSafePath(path)) return false;
+    m_status = Idle;
+    bool written =
+        Str::getExtension(path) == "zip" ? extract(m_reply, path) : File::writeBinary(path, m_reply);
+    if (written) DownloadLib::SetDLFile_To_CacheFile(path, m_reply);
+    return written;
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/Dictionary.h"
+
+struct HttpResponse;
+
+// The one line to the game server. It carries one exchange at a time, a request or the fetching of a file,
+// and whoever started it looks at the status until the exchange has ended.
+class Connect {
+public:
+    enum Status {
+        // No response at all; one that was no success.
+        Silent = -1,
+        Refused = -2,
+        Idle = 0,
+        Waiting = 1,
+        // A reply is here and can be taken.
+        Received = 2,
+        // A file that did not come, or a request that could not even be written.
+        Failed = 3
+    };
+
+    static Connect& get();
+    // Ready for the next exchange, whatever became of the last one. A reply still on its way is ignored.
+    void init();
+    Status getStatus() const { return m_status; }
+
+    // Both send what the player's id and user agent are at this moment (ShareLib). False, and nothing is
+    // sent, unless the line is idle.
+    bool connectPost(const std::string& path, Dictionary body);
+    bool connectGet(const std::string& path);
+
+    // The reply, once the server's signature on it has been checked. What went wrong comes as a dictionary
+    // with a "code" below 0, and leaves the status as it is.
+    Dictionary getJsonDictionary();
+    // Below 0 but for a file that got no response.
+    int getHttpStatusCode() const;
+    // Stores the reply as a file, or as the files of the archive it is, of which an empty one stays as a sign
+    // that they are there.
+    bool writeBinary(const std::string& path);
+
+private:
+    bool send(const std::string& path, bool isPost, std::string body);
+    void receive(const HttpResponse& response);
+
+    Status m_status = Idle;
+    bool m_isPost = false;
+    std::string m_reply;
+    std::string m_error;
+    int m_httpCode = 0;
+    uint64_t m_transfer = 0;
+};

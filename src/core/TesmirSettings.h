@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+// Where the game's servers are, and how fast it runs. The addresses are hosts, with what precedes every path;
+// who uses them adds the scheme. The store's version check may name others when the app starts.
+struct TesmirSettings {
+    static constexpr int c_default_fps = 60;
+
+    std::string c_server_domain = "game.tesmir.example";
+    std::string c_site_domain = "www.tesmir.example";
+    std::string c_html_domain = "game.tesmir.example/webview";
+
+    static TesmirSettings& get();
+    // One host for all three.
+    static void setServer(const std::string& host);
+};
