@@ -6,8 +6,6 @@
 
 namespace {
 
-constexpr float PressedScale = 1.2f;
-
 bool covers(const MenuItem& item, const Touch& touch)
 {
     return Rect{0, 0, item.width(), item.height()}.contains(touch.in(item));
@@ -28,9 +26,14 @@ RefPtr<MenuItem> MenuItem::create(RefPtr<Node> normal, RefPtr<Node> pressed, Cal
 
 RefPtr<MenuItem> MenuItem::create(const std::string& picture, Callback callback)
 {
-    auto pressed = Sprite::create(picture);
-    pressed->setScale(PressedScale);
-    return create(Sprite::create(picture), pressed, std::move(callback));
+    return create(Sprite::create(picture), std::move(callback));
+}
+
+RefPtr<MenuItem> MenuItem::create(RefPtr<Node> picture, Callback callback, Point pressedScale)
+{
+    auto item = create(std::move(picture), nullptr, std::move(callback));
+    item->m_pressedScale = pressedScale;
+    return item;
 }
 
 MenuItem::MenuItem(RefPtr<Node> normal, RefPtr<Node> pressed, RefPtr<Node> disabled, Callback callback)
@@ -44,6 +47,7 @@ MenuItem::MenuItem(RefPtr<Node> normal, RefPtr<Node> pressed, RefPtr<Node> disab
 
 void MenuItem::setNormalPicture(RefPtr<Node> picture)
 {
+    grow(false);
     Point before = contentSize().middle();
     setContentSize(picture ? picture->drawnSize() : Size{});
     for (Node* other : {m_pressed, m_disabled})
@@ -74,6 +78,17 @@ void MenuItem::showPicture()
     if (m_isPressed && m_pressed) shown = m_pressed;
     for (Node* picture : {m_normal, m_pressed, m_disabled})
         if (picture) picture->setVisible(picture == shown);
+    grow(m_isPressed && shown == m_normal);
+}
+
+void MenuItem::grow(bool grown)
+{
+    if (!m_normal || grown == m_hasGrown) return;
+    m_hasGrown = grown;
+    if (grown) m_ownScale = {m_normal->scaleX(), m_normal->scaleY()};
+    Point factor = grown ? m_pressedScale : Point{1, 1};
+    m_normal->setScale(m_ownScale.x * factor.x, m_ownScale.y * factor.y);
+    centre(m_normal);
 }
 
 void MenuItem::setEnabled(bool enabled)

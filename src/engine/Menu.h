@@ -15,8 +15,10 @@ public:
     static RefPtr<MenuItem> create(RefPtr<Node> normal, RefPtr<Node> pressed, RefPtr<Node> disabled,
                                    Callback callback);
     static RefPtr<MenuItem> create(RefPtr<Node> normal, RefPtr<Node> pressed, Callback callback);
-    // A picture that grows while it is pressed.
+    // A picture, or any node, that grows while it is pressed.
     static RefPtr<MenuItem> create(const std::string& picture, Callback callback);
+    static RefPtr<MenuItem> create(RefPtr<Node> picture, Callback callback,
+                                   Point pressedScale = {1.2f, 1.2f});
     MenuItem(RefPtr<Node> normal, RefPtr<Node> pressed, RefPtr<Node> disabled, Callback callback);
 
     Node* normalPicture() const { return m_normal; }
@@ -43,11 +45,16 @@ private:
     void setPicture(Node*& place, RefPtr<Node> picture);
     void centre(Node* picture);
     void showPicture();
+    void grow(bool grown);
 
     Node* m_normal = nullptr;
     Node* m_pressed = nullptr;
     Node* m_disabled = nullptr;
     Callback m_callback;
+    Point m_pressedScale{1, 1};
+    // That of the normal picture, from before it has grown.
+    Point m_ownScale;
+    bool m_hasGrown = false;
     bool m_enabled = true;
     bool m_isPressed = false;
 };

@@ -413,3 +413,25 @@ TEST(Menu, FiresWhenReleasedInsideWithWhatIsEnabled)
     finger.tap(middle);
     EXPECT_EQ(taps, 1);
 }
+
+TEST(Menu, APictureGrowsAroundItsMiddleWhilePressed)
+{
+    Stage stage;
+    auto screen = Layer::create();
+    RefPtr<Node> small = picture({200, 80});
+    small->setScale(0.5f);
+    auto swap = [&](MenuItem* item) {
+        EXPECT_EQ(small->boundingBox(), (Rect{0, 0, 100, 40}));
+        item->setNormalPicture(picture({50, 20}));
+    };
+    RefPtr<MenuItem> item = MenuItem::create(small, swap, {2, 2});
+    screen->addChild(Menu::create({item}));
+    stage.show(Scene::with(screen));
+    Finger finger(stage);
+    finger.down({160, 284});
+    EXPECT_EQ(small->boundingBox(), (Rect{-50, -20, 200, 80}));
+    finger.up();
+    finger.down({160, 284});
+    EXPECT_EQ(item->normalPicture()->boundingBox(), (Rect{-25, -10, 100, 40}));
+    finger.up();
+}
