@@ -2,7 +2,8 @@
 
 #include <cstdint>
 
-#include "engine/Geometry.h"
+#include "engine/Action.h"
+#include "engine/RenderTexture.h"
 
 // What screens need for their layout.
 namespace Base {
@@ -17,5 +18,21 @@ int getNumPlace(uint32_t value);
 bool checkClockOver(int64_t start, float seconds);
 // Whether a touch that began then is a long tap.
 bool checkLongTap(int64_t start);
+
+// Up and down, 0.3 seconds a round.
+RefPtr<Action> makeShakeAction(int rounds);
+inline RefPtr<Action> makeShortShakeAction()
+{
+    return makeShakeAction(1);
+}
+inline RefPtr<Action> makeLongShakeAction()
+{
+    return makeShakeAction(3);
+}
+// To one side, to the other, and back.
+RefPtr<Action> makeParallelShakeAction(float distance);
+
+// A node with its children as one picture, with room for what stands out of it.
+RefPtr<RenderTexture> makeRenderSprite(Node& node, Size room = {});
 
 }  // namespace Base

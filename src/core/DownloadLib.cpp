@@ -18,6 +18,8 @@ struct Known {
     Dictionary cache = File::readDictionary(CacheFile);
     // Of those chosen to be fetched.
     Dictionary pending;
+    // The version that will be reached with them.
+    std::string nextVersion;
 
     void save() const { File::writeDictionary(CacheFile, cache); }
 };
@@ -47,6 +49,10 @@ int DownloadLib::checkReturnCode(int code)
 std::vector<std::string> DownloadLib::setDLPath(const Dictionary& reply)
 {
     std::vector<std::string> paths;
+    if (const std::string& version = reply.text("dl_ver"); !version.empty()) {
+        if (version == readCacheVersion()) return paths;
+        known->nextVersion = version;
+    }
     if (reply.number("dl_file_num") < 1) {
         if (reply.number("dl_num") < 1) return paths;
         for (auto& [key, path] : reply.dictionary("dl_list"))
@@ -69,6 +75,7 @@ std::vector<std::string> DownloadLib::setDLPath(const Dictionary& reply)
 void DownloadLib::Init_DL_FILE_CacheFile()
 {
     known->pending = {};
+    known->nextVersion = {};
 }
 
 void DownloadLib::SetDLFile_To_CacheFile(const std::string& path, std::string_view bytes)
@@ -80,19 +87,15 @@ void DownloadLib::SetDLFile_To_CacheFile(const std::string& path, std::string_vi
     known->save();
 }
 
-bool DownloadLib::isCacheComplete()
-{
-    return known->pending.empty();
-}
-
 std::string DownloadLib::readCacheVersion()
 {
     return known->cache.text(VersionKey);
 }
 
-void DownloadLib::Save_DL_FILE_Ver(const std::string& version)
+void DownloadLib::Save_DL_FILE_Ver()
 {
-    known->cache.set(VersionKey, version);
+    if (known->nextVersion.empty() || !known->pending.empty()) return;
+    known->cache.set(VersionKey, std::exchange(known->nextVersion, {}));
     known->save();
 }
 

@@ -14,17 +14,17 @@ namespace DownloadLib {
 int checkReturnCode(int code);
 
 // The files of a reply that have to be fetched: those of "dl_file" that are missing or have changed, or,
-// where the reply has none, all of "dl_list". Changed ones are deleted here, so that they count as missing.
+// where the reply has none, all of "dl_list". Changed ones are deleted here, so that they count as missing. A
+// reply with a "dl_ver" lists something only when it is another version than the cache's.
 std::vector<std::string> setDLPath(const Dictionary& reply);
 
 // Begins a new login: nothing listed before is waited for any longer.
 void Init_DL_FILE_CacheFile();
 // Remembers a fetched file, if its bytes are the ones that were listed.
 void SetDLFile_To_CacheFile(const std::string& path, std::string_view bytes);
-// Whether every file chosen from a "dl_file" since the login began has been remembered.
-bool isCacheComplete();
 std::string readCacheVersion();
-void Save_DL_FILE_Ver(const std::string& version);
+// Takes over the version of the server's list, once every file in it has been remembered.
+void Save_DL_FILE_Ver();
 void Clear_DL_FILE_CacheFile();
 
 }  // namespace DownloadLib

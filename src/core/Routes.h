@@ -21,6 +21,8 @@ struct Routes {
     Screen maintenance;
     Overlay newVersion;
     Overlay quit;
+    // Gives out what the login has brought, and closes.
+    Overlay loginCheck;
 
     // What request scenes show: a spinner for one request; for many, a loading screen that is told how far it
     // is; and what has failed, with a button of tag 1 to try again and one of tag 2 to give up.

@@ -1,0 +1,77 @@
+#include "core/KeypadLayer.h"
+
+#include <vector>
+
+#include "core/Routes.h"
+#include "core/TesmirSettings.h"
+#include "engine/Action.h"
+#include "engine/Director.h"
+#include "engine/PerRun.h"
+
+namespace {
+
+class Listener;
+struct Keypad {
+    // In the order they came.
+    std::vector<Listener*> listeners;
+    uint64_t answeredIn = UINT64_MAX;
+};
+PerRun<Keypad> keypad;
+
+// Sits in the layer that listens, counts its frames, and goes with it.
+class Listener : public Node {
+public:
+    explicit Listener(std::function<void()> callback) : m_callback(std::move(callback))
+    {
+        keypad->listeners.push_back(this);
+        if (m_callback) everyFrame(&Listener::count);
+    }
+    ~Listener() override { std::erase(keypad->listeners, this); }
+
+    void press()
+    {
+        if (!m_callback || m_wait > 0) return;
+        m_wait = Wait;
+        keypad->answeredIn = Director::get().tickNumber();
+        run(Actions::call(bind(this, m_callback)));
+    }
+
+private:
+    static constexpr int Wait = TesmirSettings::c_default_fps / 2;
+
+    void count()
+    {
+        if (m_wait > 0) --m_wait;
+    }
+
+    std::function<void()> m_callback;
+    int m_wait = Wait;
+};
+
+void press()
+{
+    if (!keypad->listeners.empty()) keypad->listeners.back()->press();
+}
+
+}  // namespace
+
+void KeypadLayer::addCallbackFunc(Layer* layer, std::function<void()> callback)
+{
+    Director::get().setBackKeyHandler(press);
+    layer->addChild(make<Listener>(std::move(callback)));
+}
+
+void KeypadLayer::addCallbackFuncNull(Layer* layer)
+{
+    addCallbackFunc(layer, nullptr);
+}
+
+void KeypadLayer::addCallbackFuncQuit(Layer* layer)
+{
+    addCallbackFunc(layer, bind(layer, [layer] { Director::get().push(routes().quit(*layer)); }));
+}
+
+bool KeypadLayer::isClickBlock()
+{
+    return keypad->answeredIn == Director::get().tickNumber();
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "core/RequiredCheckLib.h"
+
+// A part of a reply, and who stores it.
+struct Part {
+    enum Need {
+        // A reply without it is an error, unless its writer can do without.
+        Required,
+        Optional,
+        // Stored when it is there; whether that worked does not matter.
+        ResultIgnored,
+        // The constants, which say what the reply's code means.
+        BeforeCode
+    };
+
+    std::string key;
+    Need need;
+    std::function<bool(const Dictionary&)> write;
+    // What to do when it is absent, if anything: most drop the file.
+    std::function<void()> drop;
+};
+
+// One question to the game server: where it is asked, what it says, and what is kept of the reply.
+struct Request {
+    std::string path;
+    Dictionary keys;
+    // Stored in this order, up to the first that fails.
+    std::vector<Part> parts;
+    // Takes from the reply what is not stored. False when it is of no use.
+    std::function<bool(const Dictionary&)> read;
+
+    Dictionary flags = RequiredCheckLib::requiredCheck();
+    // The data set, by its key in the table of versions, to which the listed files belong. The server hears
+    // which version is on the phone; a new one replaces existing files, and is stored after the last of them.
+    std::string version;
+    // Files that are already there are not fetched, as long as the version is the same.
+    bool skipsExisting = true;
+    // The reply may ask for the login check.
+    bool checksLogin = true;
+    // The server is told which files were fetched. Its answer rarely matters.
+    enum class Report { None, Sent, Checked } report = Report::Sent;
+    // Leaves its files, and the login check, to the request after it.
+    bool isFollowed = false;
+};

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/ColorLayer.h"
+#include "engine/WebPage.h"
+
+// A black layer with a web page above it, which goes with the layer. The page stays out of sight until it is
+// shown.
+class WebView : public ColorLayer {
+public:
+    // The rectangle is in frame pixels from the frame's lower-left corner.
+    WebView(const std::string& url, Rect place, const std::string& userAgent = "")
+        : ColorLayer(Black), m_page(WebPage::open(url, place, userAgent))
+    {
+    }
+
+    void onVisible();
+    void offVisible();
+    // Keeps the page itself out of sight until it has loaded.
+    void hideBeforeLoadCompleted();
+    // Closes the page for good.
+    void destory();
+    // Whoever opened it looks here to know when to leave.
+    bool getCloseFlg() const { return !m_page; }
+
+private:
+    std::unique_ptr<WebPage> m_page;
+};
