@@ -1,0 +1,74 @@
+#include <SDL.h>
+#include <benchmark/benchmark.h>
+
+#include "engine/Director.h"
+#include "engine/RenderTexture.h"
+
+// What the tree costs: 5,000 small pictures that all move, as nodes of the engine and as a plain loop over
+// SDL's renderer.
+namespace {
+
+constexpr int Groups = 50, InGroup = 100;
+constexpr int Width = 640, Height = 1136, Side = 8;
+
+Point placeOf(int group, int i, int frame)
+{
+    return {float(i * 3 % 300 + frame % 7), float(group * 11 % 550)};
+}
+
+void drawTree(benchmark::State& state)
+{
+    auto renderer = Renderer::create(nullptr, {Width, Height});
+    auto picture = Texture::canvas({Side, Side}, Side, Side);
+    renderer->drawInto(*picture, [&] { renderer->clear({200, 100, 50, 200}); });
+    auto root = Node::create();
+    std::vector<Sprite*> sprites;
+    for (int group = 0; group < Groups; ++group) {
+        Node* parent = root->addChild(Node::create());
+        for (int i = 0; i < InGroup; ++i) sprites.push_back(parent->addChild(Sprite::create(picture)));
+    }
+    int frame = 0;
+    for (auto _ : state) {
+        ++frame;
+        for (int i = 0; i < Groups * InGroup; ++i)
+            sprites[i]->setPosition(placeOf(i / InGroup, i % InGroup, frame));
+        renderer->beginFrame();
+        root->visit(*renderer, Director::get().toFrame());
+        renderer->endFrame();
+    }
+}
+
+void drawFlat(benchmark::State& state)
+{
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2");
+    SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+    SDL_InitSubSystem(SDL_INIT_VIDEO);
+    SDL_Window* window = SDL_CreateWindow("", 0, 0, Width, Height, SDL_WINDOW_HIDDEN);
+    SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, 0);
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, Side, Side, 32, SDL_PIXELFORMAT_ARGB8888);
+    SDL_FillRect(surface, nullptr, 0xC8C86432);
+    SDL_Texture* picture = SDL_CreateTextureFromSurface(renderer, surface);
+    SDL_SetTextureBlendMode(picture, SDL_BLENDMODE_BLEND);
+    int frame = 0;
+    for (auto _ : state) {
+        ++frame;
+        SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
+        SDL_RenderClear(renderer);
+        for (int i = 0; i < Groups * InGroup; ++i) {
+            Point place = placeOf(i / InGroup, i % InGroup, frame);
+            SDL_FRect target{place.x * 2 - Side / 2, Height - place.y * 2 - Side / 2, Side, Side};
+            SDL_RenderCopyF(renderer, picture, nullptr, &target);
+        }
+        SDL_RenderPresent(renderer);
+    }
+    SDL_DestroyTexture(picture);
+    SDL_FreeSurface(surface);
+    SDL_DestroyRenderer(renderer);
+    SDL_DestroyWindow(window);
+}
+
+BENCHMARK(drawFlat)->UseRealTime()->Unit(benchmark::kMicrosecond);
+BENCHMARK(drawTree)->UseRealTime()->Unit(benchmark::kMicrosecond);
+
+}  // namespace
