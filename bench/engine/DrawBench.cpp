@@ -1,5 +1,5 @@
-#include <SDL.h>
 #include <benchmark/benchmark.h>
+#include <SDL.h>
 
 #include "engine/Director.h"
 #include "engine/RenderTexture.h"

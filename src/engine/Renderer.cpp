@@ -128,6 +128,8 @@ std::unique_ptr<Renderer> Renderer::create(SDL_Window* window, Size pixels)
     if (!window) {
         if (!SDL_WasInit(SDL_INIT_VIDEO)) {
             SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+            // Nobody asks for events then, so a signal must end the process as usual.
+            SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
             SDL_InitSubSystem(SDL_INIT_VIDEO);
         }
         window = state.ownWindow = SDL_CreateWindow("", 0, 0, static_cast<int>(pixels.width),

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
+#include <SDL_image.h>
 
 #include "engine/ColorLayer.h"
+#include "engine/Label.h"
 #include "engine/Missing.h"
 #include "engine/NineSlice.h"
 #include "engine/Particles.h"
@@ -58,18 +60,23 @@ TEST_F(PictureTest, ARenderTextureIsUprightAndASpriteOfItUpsideDown)
     EXPECT_EQ(screen.at(11, 15), Red);
 }
 
-TEST_F(PictureTest, WhatIsHalfSeenLooksTheSameThroughARenderTexture)
+TEST_F(PictureTest, AStillPictureLooksLikeWhatItShows)
 {
-    auto half = ColorLayer::create(Half, {10, 10});
-    auto texture = RenderTexture::create({10, 10});
-    texture->clear();
-    texture->drawNode(*half);
-    texture->setPosition(15, 5);
-    root->addChild(half);
-    root->addChild(texture);
+    root->addChild(ColorLayer::create(Half, {15, 15}));
+    root->addChild(Sprite::create(picture))->setPosition(14, 14);
+    auto label = root->addChild(Label::create("體Ag", "Verdana-Bold", 7));
+    label->setPosition(10.3f, 6.1f);
+    label->setOpacity(200);
     screen.show(*root);
-    EXPECT_NEAR(screen.at(5, 5).r, 128, 1);
-    EXPECT_NEAR(screen.at(15, 5).r, 128, 1);
+    auto seen = screen.renderer().pixels();
+
+    auto still = RenderTexture::create({20, 20});
+    still->clear();
+    still->drawNode(*root);
+    still->setPosition(10, 10);
+    screen.show(*still);
+    auto shown = screen.renderer().pixels();
+    for (size_t i = 0; i < seen.size(); ++i) ASSERT_NEAR(seen[i].r, shown[i].r, 2) << i % 40 << ' ' << i / 40;
 }
 
 TEST_F(PictureTest, PicturesAreStillThereOnTheNextSurface)
@@ -198,6 +205,15 @@ TEST(Picture, AMissingOrBrokenOneIsEmptyAndReportedOnce)
     EXPECT_EQ(Missing::all(), std::vector<std::string>{"No/Such.png"});
     EXPECT_TRUE(Texture::fromBytes("no picture")->isEmpty());
     Missing::forget();
+}
+
+TEST(Picture, AJpegTellsItsSizeWithoutARenderer)
+{
+    std::string file = testing::TempDir() + "size.jpg";
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, 30, 20, 24, SDL_PIXELFORMAT_RGB24);
+    EXPECT_EQ(IMG_SaveJPG(surface, file.c_str(), 90), 0);
+    SDL_FreeSurface(surface);
+    EXPECT_EQ(Texture::load(file)->pixels(), (Size{30, 20}));
 }
 
 TEST(Backdrop, TilesTheSideBarsAndNothingLeavesTheDesignArea)
