@@ -1,15 +1,22 @@
 #pragma once
 
-#include "engine/Scene.h"
+#include "engine/Director.h"
 
 // A still picture of a screen, behind what has opened over it.
 namespace StillScene {
 
 // To be added with a z below 0.
 RefPtr<Node> picture(Node& of);
-// A scene in which a layer stands over a still picture of its caller:
-//
-//     Director::get().push(StillScene::over(*this, make<CharaLockUpdate>(m_locks)));
+// A scene in which a layer stands over a still picture of its caller.
 RefPtr<Scene> over(Layer& caller, RefPtr<Layer> layer);
+
+// Opens a layer over its caller:
+//
+//     StillScene::push<CharaLockUpdate>(*this, m_locks);
+template <class T, class... Arguments>
+void push(Layer& caller, Arguments&&... arguments)
+{
+    Director::get().push(over(caller, make<T>(std::forward<Arguments>(arguments)...)));
+}
 
 }  // namespace StillScene

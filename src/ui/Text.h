@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string>
+
+#include "engine/Label.h"
+
+inline constexpr Color Brown{97, 87, 54};
+inline constexpr Color Red{255, 0, 0};
+inline constexpr Color Blue{0, 0, 255};
+
+// A text in the game's font. The size is that on a screen of 320 points.
+RefPtr<Label> makeText(const std::string& text, float size, Color color = White, Size box = {},
+                       Align align = Align::Center, AlignY alignY = AlignY::Top);
