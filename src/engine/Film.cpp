@@ -7,14 +7,11 @@
 
 #include "engine/Files.h"
 #include "engine/Missing.h"
+#include "engine/PerRun.h"
 
 namespace {
 
-std::unordered_map<std::string, std::shared_ptr<const Film>>& loaded()
-{
-    static std::unordered_map<std::string, std::shared_ptr<const Film>> loaded;
-    return loaded;
-}
+PerRun<std::unordered_map<std::string, std::shared_ptr<const Film>>> loaded;
 
 std::string_view fileName(std::string_view path)
 {
@@ -53,22 +50,6 @@ public:
 private:
     std::string_view m_rest;
 };
-
-// "Light_175x90_2.png" is 175 x 90 pixels.
-bool sizeFromName(std::string_view name, Size& size)
-{
-    name = name.substr(0, name.rfind('.'));
-    for (size_t end = name.size(); end != std::string_view::npos && end > 0;) {
-        size_t start = name.rfind('_', end - 1);
-        std::string_view word = name.substr(start + 1, end - start - 1);
-        size_t cross = word.find('x');
-        if (cross != std::string_view::npos && Words::read(word.substr(0, cross), size.width) &&
-            Words::read(word.substr(cross + 1), size.height))
-            return true;
-        end = start;
-    }
-    return false;
-}
 
 bool readColor(std::string_view word, Color& color)
 {
@@ -149,8 +130,10 @@ bool readLine(std::string_view line, Film& film, const std::string& folder)
         Film::Picture picture{std::string(words.next()), {}, {}};
         std::string_view file = words.next();
         if (file != "-") picture.path = file.empty() ? folder + picture.name : std::string(file);
+        auto size = Film::sizeFromName(picture.name);
+        if (size) picture.size = *size;
         film.pictures.push_back(picture);
-        return sizeFromName(picture.name, film.pictures.back().size) &&
+        return size &&
                (file.empty() || file == "-" || Files::isSafePath(file));
     }
     if (kind == "section") {
@@ -197,6 +180,22 @@ Film::Key Film::Layer::at(float frame) const
     return key;
 }
 
+std::optional<Size> Film::sizeFromName(std::string_view name)
+{
+    name = name.substr(0, name.rfind('.'));
+    for (size_t end = name.size(); end != std::string_view::npos && end > 0;) {
+        size_t start = name.rfind('_', end - 1);
+        std::string_view word = name.substr(start + 1, end - start - 1);
+        size_t cross = word.find('x');
+        Size size;
+        if (cross != std::string_view::npos && Words::read(word.substr(0, cross), size.width) &&
+            Words::read(word.substr(cross + 1), size.height))
+            return size;
+        end = start;
+    }
+    return {};
+}
+
 std::optional<Film> Film::parse(std::string_view text, const std::string& folder)
 {
     Film film;
@@ -216,7 +215,7 @@ std::optional<Film> Film::parse(std::string_view text, const std::string& folder
 
 std::shared_ptr<const Film> Film::load(const std::string& path)
 {
-    if (auto found = loaded().find(path); found != loaded().end()) return found->second;
+    if (auto found = loaded->find(path); found != loaded->end()) return found->second;
     std::string fullPath = Files::find(path);
     auto text = fullPath.empty() ? std::nullopt : Files::read(fullPath);
     auto film = text ? parse(*text, path.substr(0, path.rfind('/') + 1)) : std::nullopt;
@@ -224,17 +223,17 @@ std::shared_ptr<const Film> Film::load(const std::string& path)
         Missing::report(path);
         return nullptr;
     }
-    return loaded()[path] = std::make_shared<Film>(std::move(*film));
+    return (*loaded)[path] = std::make_shared<Film>(std::move(*film));
 }
 
 void Film::drop(const std::string& path)
 {
-    loaded().erase(path);
+    loaded->erase(path);
 }
 
 void Film::dropAll()
 {
-    loaded().clear();
+    loaded->clear();
 }
 
 const Film::Section* Film::section(std::string_view name) const

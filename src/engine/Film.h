@@ -52,6 +52,8 @@ public:
     static void dropAll();
     // The folder is where its own pictures lie. None when a line is wrong; the log then says which.
     static std::optional<Film> parse(std::string_view text, const std::string& folder);
+    // "Light_175x90_2.png" is 175 x 90 pixels. None when the name does not tell.
+    static std::optional<Size> sizeFromName(std::string_view name);
 
     const Section* section(std::string_view name) const;
     // The number of a picture, whatever folder it is named in, or Hidden.

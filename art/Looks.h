@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string>
+
+#include "art/Recipe.h"
+
+// Draws one recipe's picture; each look of the recipe language is such a function.
+using Look = void (*)(Canvas&, const Recipe&);
+
+// Null when there is none.
+Look lookNamed(const std::string& name);
+
+namespace Looks {
+
+// Widgets
+void button(Canvas&, const Recipe&);
+void tile(Canvas&, const Recipe&);
+void window(Canvas&, const Recipe&);
+void ribbon(Canvas&, const Recipe&);
+void caption(Canvas&, const Recipe&);
+void digits(Canvas&, const Recipe&);
+void bar(Canvas&, const Recipe&);
+void plate(Canvas&, const Recipe&);
+void badge(Canvas&, const Recipe&);
+void empty(Canvas&, const Recipe&);
+
+void icon(Canvas&, const Recipe&);
+
+// Places and light
+void scene(Canvas&, const Recipe&);
+void wall(Canvas&, const Recipe&);
+void seal(Canvas&, const Recipe&);
+
+}  // namespace Looks
+
+// What the looks share.
+void drawCaption(Canvas& canvas, const std::string& text, Point middle, float height, float width,
+                 Color color, Color outline = {70, 34, 20});
+void drawIcon(Canvas& canvas, const std::string& name, Rect place, Color tint = {0, 0, 0, 0});
+bool hasIcon(const std::string& name);

@@ -1,0 +1,255 @@
+#include <cmath>
+#include <map>
+#include <random>
+
+#include "art/Looks.h"
+#include "art/Palette.h"
+
+namespace {
+
+using namespace Palette;
+
+struct Place {
+    std::vector<Color> sky;
+    // From the farthest range to the ground.
+    std::vector<Color> hills;
+    // What stands on it.
+    std::string things;
+    bool isNight = false;
+};
+
+const std::map<std::string, Place>& places()
+{
+    static const std::map<std::string, Place> places = {
+        {"field",
+         {{{92, 178, 240}, {196, 234, 250}, {255, 244, 214}},
+          {{150, 200, 214}, {126, 196, 120}, {96, 172, 84}},
+          "tree"}},
+        {"forest",
+         {{{74, 150, 150}, {170, 214, 170}}, {{92, 156, 128}, {58, 126, 92}, {46, 98, 66}}, "pine"}},
+        {"castle",
+         {{{84, 120, 206}, {240, 196, 196}, {255, 232, 190}},
+          {{150, 150, 196}, {112, 128, 156}, {96, 108, 96}},
+          "castle"}},
+        {"town",
+         {{{110, 186, 236}, {250, 240, 220}}, {{160, 196, 196}, {150, 190, 130}, {188, 160, 116}}, "house"}},
+        {"desert",
+         {{{250, 190, 110}, {255, 236, 180}}, {{232, 176, 120}, {226, 186, 116}, {206, 156, 86}}, "stone"}},
+        {"snow",
+         {{{120, 160, 214}, {226, 240, 252}}, {{170, 196, 226}, {206, 222, 242}, {240, 246, 254}}, "pine"}},
+        {"sea",
+         {{{70, 160, 232}, {214, 240, 250}}, {{84, 156, 206}, {58, 146, 196}, {240, 220, 170}}, "palm"}},
+        {"cave",
+         {{{34, 30, 58}, {74, 62, 104}}, {{58, 50, 86}, {74, 64, 98}, {92, 80, 112}}, "crystal", true}},
+        {"volcano",
+         {{{66, 26, 40}, {206, 72, 46}, {252, 170, 80}},
+          {{112, 46, 50}, {84, 38, 44}, {62, 34, 40}},
+          "stone",
+          true}},
+        {"tower",
+         {{{58, 54, 122}, {166, 110, 176}, {250, 190, 170}},
+          {{96, 86, 146}, {82, 76, 122}, {104, 98, 122}},
+          "pillar"}},
+        {"night",
+         {{{16, 20, 56}, {46, 54, 116}, {104, 92, 158}},
+          {{44, 54, 104}, {34, 46, 84}, {28, 38, 66}},
+          "pine",
+          true}},
+        {"space", {{{14, 12, 44}, {48, 30, 96}, {112, 56, 140}}, {}, "", true}},
+    };
+    return places;
+}
+
+void drawCloud(Canvas& canvas, Point at, float size)
+{
+    Mask cloud;
+    for (Point puff : {Point{-0.7f, 0.1f}, {-0.3f, -0.15f}, {0.1f, -0.25f}, {0.45f, -0.05f}, {0.8f, 0.12f}})
+        cloud = cloud | Mask(Path::ellipse(at + puff * size, size * 0.75f, size * 0.5f));
+    canvas.paint(cloud & Mask(Path::rect({at.x - 2 * size, at.y - size, 4 * size, size * 1.22f})),
+                 Fill::down({{255, 255, 255, 235}, {255, 255, 255, 110}}));
+}
+
+void drawThing(Canvas& canvas, const std::string& thing, Point foot, float size, Color tone)
+{
+    auto at = [&](float x, float y) { return foot + Point{x * size, -y * size}; };
+    float line = std::max(size * 0.02f, 1.0f);
+    auto body = [&](const Path& path, Color color) {
+        canvas.paint(path, {.fill = Fill::down({lighter(color, 0.3f), color, darker(color, 0.25f)}),
+                            .outline = line,
+                            .outlineFill = darker(color, 0.6f)});
+    };
+    if (thing == "tree") {
+        body(Path::polygon({at(-0.06f, 0), at(0.06f, 0), at(0.04f, 0.4f), at(-0.04f, 0.4f)}), Wood);
+        body(Path::blob({at(-0.3f, 0.4f), at(-0.34f, 0.66f), at(-0.12f, 0.94f), at(0.16f, 0.92f),
+                         at(0.34f, 0.64f), at(0.26f, 0.38f)}),
+             mix(Green, tone, 0.3f));
+    } else if (thing == "pine") {
+        body(Path::rect({at(-0.04f, 0.16f).x, at(0, 0.16f).y, size * 0.08f, size * 0.16f}), Wood);
+        for (float y : {0.12f, 0.38f, 0.62f})
+            body(Path::polygon({at(-0.3f + y * 0.25f, y), at(0.3f - y * 0.25f, y), at(0, y + 0.42f)}),
+                 mix(tone, {40, 104, 84}, 0.6f));
+    } else if (thing == "palm") {
+        body(Path::stroke({at(0, 0), at(0.06f, 0.4f), at(0.02f, 0.8f)}, size * 0.08f, size * 0.07f,
+                          size * 0.04f),
+             Wood);
+        for (Point leaf : {Point{-0.4f, 0.7f}, {-0.3f, 0.95f}, {0.34f, 0.95f}, {0.44f, 0.7f}})
+            body(Path::stroke({at(0.02f, 0.8f), at(leaf.x * 0.5f, 0.96f), at(leaf.x, leaf.y)}, size * 0.03f,
+                              size * 0.1f, 1),
+                 Green);
+    } else if (thing == "house") {
+        body(Path::rect({at(-0.25f, 0.36f).x, at(0, 0.36f).y, size * 0.5f, size * 0.36f}), Cream);
+        body(Path::polygon({at(-0.34f, 0.34f), at(0.34f, 0.34f), at(0, 0.7f)}), mix(Red, tone, 0.2f));
+        canvas.paint(
+            Path::rounded({at(-0.06f, 0.2f).x, at(0, 0.2f).y, size * 0.12f, size * 0.2f}, size * 0.05f),
+            Wood);
+    } else if (thing == "castle") {
+        Color wall = mix(Silver, tone, 0.35f);
+        for (float x : {-0.42f, 0.28f, -0.09f}) {
+            float high = x < -0.4f ? 0.5f : x > 0 ? 0.56f : 0.8f;
+            body(Path::rect({at(x, high).x, at(0, high).y, size * 0.16f, size * high}), wall);
+            body(Path::polygon({at(x - 0.03f, high), at(x + 0.19f, high), at(x + 0.08f, high + 0.26f)}),
+                 mix(Blue, tone, 0.25f));
+            canvas.paint(Path::rounded({at(x + 0.06f, high - 0.08f).x, at(0, high - 0.08f).y, size * 0.04f,
+                                        size * 0.08f},
+                                       size * 0.02f),
+                         Night);
+        }
+        body(Path::rect({at(-0.34f, 0.34f).x, at(0, 0.34f).y, size * 0.7f, size * 0.34f}), wall);
+        canvas.paint(
+            Path::rounded({at(-0.08f, 0.2f).x, at(0, 0.2f).y, size * 0.16f, size * 0.26f}, size * 0.08f),
+            Wood);
+    } else if (thing == "pillar") {
+        body(Path::rect({at(-0.08f, 0.8f).x, at(0, 0.8f).y, size * 0.16f, size * 0.8f}),
+             mix(Silver, tone, 0.3f));
+        for (float y : {0.0f, 0.78f})
+            body(Path::rounded({at(-0.14f, y + 0.08f).x, at(0, y + 0.08f).y, size * 0.28f, size * 0.09f}, 3),
+                 mix(Silver, tone, 0.15f));
+    } else if (thing == "crystal") {
+        body(Path::polygon(
+                 {at(-0.12f, 0), at(-0.16f, 0.4f), at(-0.04f, 0.7f), at(0.08f, 0.36f), at(0.06f, 0)}),
+             mix(Aqua, tone, 0.15f));
+        body(Path::polygon({at(0.02f, 0), at(0.1f, 0.28f), at(0.24f, 0.42f), at(0.22f, 0)}),
+             mix(Purple, tone, 0.15f));
+    } else if (thing == "stone") {
+        body(Path::polygon(
+                 {at(-0.3f, 0), at(-0.24f, 0.22f), at(-0.04f, 0.36f), at(0.2f, 0.24f), at(0.32f, 0)}),
+             mix(Gray, tone, 0.6f));
+    }
+}
+
+}  // namespace
+
+// scene PLACE: a landscape. The horizon is where a fight or a menu leaves room for it.
+void Looks::scene(Canvas& canvas, const Recipe& recipe)
+{
+    auto found = places().find(recipe.kind(0, "field"));
+    const Place& place = found == places().end() ? places().at("field") : found->second;
+    float width = canvas.size().width, height = canvas.size().height;
+    float horizon = recipe.number("horizon", 0.55f) * height;
+    std::mt19937 random(uint32_t(recipe.number("seed", 3)));
+    auto chance = [&](float from, float to) {
+        return std::uniform_real_distribution<float>(from, to)(random);
+    };
+    float unit = std::min(width, height) / 640;
+
+    canvas.paint(Path::rect(canvas.place()), Fill::down(place.sky));
+    if (place.isNight) {
+        for (int i = 0; i < int(width * height / 5000); ++i) {
+            Point at{chance(0, width), chance(0, place.hills.empty() ? height : horizon)};
+            canvas.paint(Path::circle(at, chance(0.6f, 2.2f) * unit), White, chance(0.3f, 0.95f));
+        }
+        for (int i = 0; i < 5; ++i) {
+            Point at{chance(0, width), chance(0, horizon)};
+            canvas.paint(Path::star(at, 11 * unit, 1.8f * unit, 4), White, 0.85f);
+        }
+    } else {
+        Point sun{width * 0.76f, horizon * 0.3f};
+        canvas.paint(Path::circle(sun, 260 * unit), Fill::around({{255, 250, 214, 150}, {255, 250, 214, 0}}));
+        canvas.paint(Path::circle(sun, 46 * unit), Fill::around({{255, 255, 240}, {255, 240, 190}}));
+        for (int i = 0; i < 5; ++i)
+            drawCloud(canvas, {chance(0, width), chance(horizon * 0.12f, horizon * 0.75f)},
+                      chance(50, 110) * unit);
+    }
+    for (size_t range = 0; range < place.hills.size(); ++range) {
+        float far = float(range) / float(place.hills.size());
+        float top = horizon + (height - horizon) * far * far * 1.1f;
+        float high = (range == 0 ? 90 : 34) * unit;
+        std::vector<Point> line;
+        for (float x = -0.1f * width; x <= width * 1.15f; x += width * (range == 0 ? 0.1f : 0.19f))
+            line.push_back({x, top + chance(-high, high * 0.4f)});
+        Path path;
+        path.move({line.front().x, height + 4}).line(line.front());
+        for (size_t i = 1; i < line.size(); ++i)
+            path.curve({(line[i - 1].x + line[i].x) / 2, line[i - 1].y},
+                       {(line[i - 1].x + line[i].x) / 2, line[i].y}, line[i]);
+        path.line({line.back().x, height + 4});
+        Color hill = place.hills[range];
+        Mask shape(path);
+        canvas.paint(shape, Fill::down({lighter(hill, 0.28f), hill, darker(hill, 0.15f)}));
+        int things = range == 0   ? (place.things == "castle" ? 1 : 0)
+                     : range == 1 ? int(width / (130 * unit))
+                                  : int(width / (330 * unit));
+        if (range > 0 && place.things == "castle") continue;
+        for (int i = 0; i < things; ++i) {
+            Point foot = range == 0 ? Point{width * 0.36f, top + 30 * unit}
+                                    : Point{(float(i) + chance(0.1f, 0.9f)) * width / float(things),
+                                            top + chance(20, 50) * unit};
+            drawThing(canvas, place.things, foot, (range == 0 ? 400 : range == 1 ? 96 : 170) * unit, hill);
+        }
+    }
+    if (!place.hills.empty())
+        for (int i = 0; i < int(width / (7 * unit)); ++i) {
+            Point at{chance(0, width), chance(horizon + (height - horizon) * 0.5f, height)};
+            float size = chance(4, 9) * unit * (at.y / height);
+            canvas.paint(Path::stroke({at, at + Point{size * 0.3f, -size}}, 2 * unit, 1.6f * unit, 0.5f),
+                         lighter(place.hills.back(), 0.4f), 0.6f);
+        }
+}
+
+// wall COLOUR: a quiet pattern behind a whole screen
+void Looks::wall(Canvas& canvas, const Recipe& recipe)
+{
+    Color color = colorNamed(recipe.kind(0, "wood"));
+    canvas.paint(Path::rect(canvas.place()), Fill::down({lighter(color, 0.2f), color, darker(color, 0.3f)}));
+    float step = recipe.number("step", 80);
+    Mask pattern;
+    Path diamonds, flowers;
+    for (float y = 0; y <= canvas.size().height + step; y += step)
+        for (float x = 0; x <= canvas.size().width + step; x += step) {
+            Point odd{x, y}, even{x + step / 2, y + step / 2};
+            diamonds.add(Path::star(odd, step * 0.2f, step * 0.07f, 4));
+            flowers.add(Path::star(even, step * 0.11f, step * 0.05f, 8));
+        }
+    canvas.paint(diamonds, lighter(color, 0.5f), 0.22f);
+    canvas.paint(flowers, darker(color, 0.5f), 0.22f);
+    canvas.paint(Path::rect(canvas.place()),
+                 Fill::around({clear(Ink), clear(Ink), clear(Ink, 0.5f)}, {0.5f, 0.45f}, 1.6f));
+}
+
+// seal COLOUR: a magic circle
+void Looks::seal(Canvas& canvas, const Recipe& recipe)
+{
+    Color color = lighter(colorNamed(recipe.kind(0, "purple")), 0.3f);
+    Point middle = canvas.place().middle();
+    float radius = std::min(middle.x, middle.y) * 0.96f, line = std::max(radius * 0.014f, 1.0f);
+    auto ring = [&](float at, float wide) {
+        return Mask(Path::circle(middle, radius * at)) -
+               Mask(Path::circle(middle, radius * at - wide * line));
+    };
+    Mask lines = ring(0.97f, 2) | ring(0.9f, 1) | ring(0.74f, 1.5f) | ring(0.36f, 1.2f);
+    for (float turn : {0.0f, 60.0f}) {
+        Mask triangle(Path::star(middle, radius * 0.74f, radius * 0.37f, 3, turn));
+        lines = lines | (triangle - triangle.grown(-1.6f * line));
+    }
+    for (int i = 0; i < 12; ++i) {
+        float angle = float(i) * 0.5235988f;
+        Point at = middle + Point{std::cos(angle), std::sin(angle)} * (radius * 0.82f);
+        lines = lines | Mask(i % 2 ? Path::star(at, radius * 0.06f, radius * 0.02f, 4, float(i) * 30)
+                                   : Path::circle(at, radius * 0.035f));
+    }
+    lines = lines | Mask(Path::star(middle, radius * 0.3f, radius * 0.1f, 8));
+    canvas.paint(Path::circle(middle, radius),
+                 Fill::around({clear(color, 0.35f), clear(color, 0.12f), clear(color, 0.3f)}));
+    canvas.paint(lines.blurred(radius * 0.05f), color, 0.9f);
+    canvas.paint(lines, lighter(color, 0.75f));
+}

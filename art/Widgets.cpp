@@ -1,0 +1,285 @@
+#include <cmath>
+
+#include "art/Looks.h"
+#include "art/Palette.h"
+
+namespace {
+
+using namespace Palette;
+
+Rect inset(Rect r, float by)
+{
+    return {r.x + by, r.y + by, r.width - 2 * by, r.height - 2 * by};
+}
+
+// From a light to a full tone of one colour.
+Fill enamel(Color color)
+{
+    return Fill::down({lighter(color, 0.45f), color, darker(color, 0.22f)});
+}
+
+Fill metal(Color color = Gold)
+{
+    return Fill::down({lighter(color, 0.75f), color, darker(color, 0.4f), lighter(color, 0.25f)});
+}
+
+// Grain and joints of planks over a shape.
+void drawPlanks(Canvas& canvas, const Mask& shape, Color color, float plank)
+{
+    canvas.paint(shape, Fill::down({lighter(color, 0.12f), color, darker(color, 0.18f)}));
+    Rect box = shape.place();
+    for (float y = box.y; y < box.y + box.height; y += plank) {
+        canvas.paint(shape & Mask(Path::rect({box.x, y, box.width, 2})), darker(color, 0.6f), 0.5f);
+        canvas.paint(shape & Mask(Path::rect({box.x, y + 2, box.width, 1.5f})), lighter(color, 0.5f), 0.35f);
+        for (int i = 1; i < 4; ++i) {
+            float at = y + plank * float(i) / 4;
+            canvas.paint(shape & Mask(Path::stroke({{box.x, at},
+                                                    {box.x + box.width * 0.3f, at + 2},
+                                                    {box.x + box.width * 0.7f, at - 2},
+                                                    {box.x + box.width, at}},
+                                                   0.6f, 1.4f, 0.6f)),
+                         darker(color, 0.5f), 0.25f);
+        }
+    }
+}
+
+}  // namespace
+
+void drawCaption(Canvas& canvas, const std::string& text, Point middle, float height, float width,
+                 Color color, Color outline)
+{
+    float edge = std::max(height * 0.1f, 1.6f);
+    Mask mask = Mask::text(text, middle, height, width - 3 * edge);
+    canvas.paint(mask, {.fill = Fill::down({White, White, mix(color, White, 0.3f), color}),
+                        .outline = edge,
+                        .outlineFill = outline,
+                        .shadow = edge});
+}
+
+// button COLOUR [icon=NAME] "caption"
+void Looks::button(Canvas& canvas, const Recipe& recipe)
+{
+    Color color = colorNamed(recipe.kind(0, "red"));
+    Rect place = inset(canvas.place(), 5);
+    place.height -= 3;
+    float radius = std::min(place.height * 0.5f, recipe.number("round", 26));
+    Mask shape(Path::rounded(inset(place, 4), radius - 4));
+    canvas.paint(shape, {.fill = enamel(color),
+                         .outline = 1.6f,
+                         .outlineFill = Ink,
+                         .rim = 3.4f,
+                         .rimFill = metal(),
+                         .shadow = 4,
+                         .bevel = 3,
+                         .gloss = 0.55f});
+    float height = std::min(place.height * 0.46f, recipe.number("font", 34));
+    Point middle = place.middle();
+    std::string icon = recipe.option("icon");
+    if (!icon.empty()) {
+        float side = place.height * 0.74f;
+        drawIcon(canvas, icon, {place.x + radius * 0.45f, middle.y - side / 2, side, side});
+        middle.x += side * 0.42f;
+        place.width -= side * 0.9f;
+    }
+    drawCaption(canvas, recipe.text, {middle.x, middle.y - 1}, height, place.width - radius * 0.8f, Cream,
+                darker(color, 0.62f));
+}
+
+// tile COLOUR icon=NAME "caption": a square button with a picture above its caption
+void Looks::tile(Canvas& canvas, const Recipe& recipe)
+{
+    Color color = colorNamed(recipe.kind(0, "wood"));
+    Rect place = inset(canvas.place(), 4);
+    place.height -= 2;
+    Mask shape(Path::rounded(inset(place, 4), recipe.number("round", 14)));
+    canvas.paint(shape, {.fill = enamel(color),
+                         .outline = 1.6f,
+                         .outlineFill = Ink,
+                         .rim = 3,
+                         .rimFill = metal(),
+                         .shadow = 3,
+                         .bevel = 3,
+                         .gloss = 0.3f});
+    float text = recipe.text.empty() ? 0 : std::min(place.height * 0.24f, recipe.number("font", 24));
+    float side = std::min(place.height - text * 1.2f, place.width) * 0.86f;
+    drawIcon(
+        canvas, recipe.option("icon", "star"),
+        {place.x + (place.width - side) / 2, place.y + (place.height - text * 1.15f - side) / 2, side, side});
+    drawCaption(canvas, recipe.text, {place.middle().x, place.y + place.height - text * 0.95f}, text,
+                place.width - 8, Cream, darker(color, 0.65f));
+}
+
+// window KIND COLOUR: a picture whose middle is stretched. Kinds: flat, shadow, frame, gem, wood, paper.
+void Looks::window(Canvas& canvas, const Recipe& recipe)
+{
+    Color color = colorNamed(recipe.kind(1, "cream"));
+    std::string kind = recipe.kind(0, "flat");
+    float radius = recipe.number("round", std::min(canvas.size().width, canvas.size().height) * 0.22f);
+    float opaque = recipe.number("alpha", 1);
+    Rect place = canvas.place();
+    Fill fill = clear(color, opaque);
+    if (kind == "flat") {
+        canvas.paint(Path::rounded(place, radius), clear(darker(color, 0.45f), opaque));
+        canvas.paint(Path::rounded(inset(place, 1.5f), radius - 1.5f), fill);
+    } else if (kind == "shadow") {
+        Mask shape(Path::rounded(place, radius));
+        canvas.paint(shape, fill);
+        canvas.paint(shape - Mask(Path::rounded(inset(place, 1), radius)).moved(0, 3).blurred(3), Black,
+                     0.45f);
+    } else if (kind == "frame") {
+        Mask shape(Path::rounded(inset(place, 9), radius));
+        canvas.paint(shape, {.fill = fill,
+                             .outline = 1.6f,
+                             .outlineFill = Ink,
+                             .rim = 5,
+                             .rimFill = metal(recipe.color("rim", Gold)),
+                             .shadow = 2});
+        canvas.paint(shape - shape.grown(-5).blurred(6), darker(color, 0.5f), 0.4f);
+    } else if (kind == "gem") {
+        Mask shape(Path::rounded(inset(place, 5), radius));
+        canvas.paint(shape, {.fill = enamel(color),
+                             .outline = 1.4f,
+                             .outlineFill = Ink,
+                             .rim = 2.6f,
+                             .rimFill = metal(recipe.color("rim", Gold)),
+                             .shadow = 1.5f,
+                             .bevel = 2.5f});
+    } else if (kind == "wood") {
+        Mask shape(Path::rounded(inset(place, 11), radius));
+        canvas.paint(
+            shape,
+            {.fill = color, .outline = 2, .outlineFill = Ink, .rim = 6, .rimFill = metal(), .shadow = 3});
+        canvas.paint(shape, Fill::down({lighter(color, 0.16f), color, darker(color, 0.1f)}));
+        canvas.paint(shape - shape.grown(-6).blurred(8), darker(color, 0.7f), 0.55f);
+    } else {
+        Mask shape(Path::rounded(inset(place, 4), radius));
+        canvas.paint(shape, {.fill = fill, .outline = 2, .outlineFill = darker(color, 0.55f), .shadow = 2});
+        canvas.paint(shape - shape.grown(-4).blurred(5), darker(color, 0.5f), 0.35f);
+    }
+}
+
+// ribbon COLOUR "caption": a band with folded tails
+void Looks::ribbon(Canvas& canvas, const Recipe& recipe)
+{
+    Color color = colorNamed(recipe.kind(0, "red"));
+    float width = canvas.size().width, height = canvas.size().height;
+    float band = height * 0.62f, top = height * 0.1f, tail = std::min(width * 0.14f, height * 0.9f);
+    auto side = [&](float sign) {
+        float edge = sign < 0 ? 4 : width - 4, drop = band * 0.34f;
+        auto x = [&](float off) { return edge - sign * off; };
+        Mask end(Path::polygon({{x(0), top + drop},
+                                {x(tail * 1.25f), top + drop},
+                                {x(tail * 1.25f), top + drop + band},
+                                {x(0), top + drop + band},
+                                {x(tail * 0.38f), top + drop + band / 2}}));
+        canvas.paint(end, {.fill = enamel(darker(color, 0.28f)),
+                           .outline = 1.6f,
+                           .outlineFill = Ink,
+                           .rim = 1.6f,
+                           .rimFill = metal(),
+                           .shadow = 3});
+        canvas.paint(Path::polygon({{x(tail * 0.72f), top + band},
+                                    {x(tail * 1.25f), top + band},
+                                    {x(tail * 1.25f), top + band + drop}}),
+                     darker(color, 0.75f));
+    };
+    side(-1);
+    side(1);
+    Path path;
+    float left = tail * 0.72f, right = width - left, arch = height * 0.05f;
+    path.move({left, top + arch}).curve({width / 2, top - arch}, {right, top + arch});
+    path.line({right, top + arch + band}).curve({width / 2, top - arch + band}, {left, top + arch + band});
+    Mask shape(path);
+    canvas.paint(shape, {.fill = enamel(color), .outline = 1.6f, .outlineFill = Ink, .shadow = 4});
+    Mask stripe = shape.grown(-band * 0.07f) - shape.grown(-band * 0.07f - std::max(band * 0.035f, 2.0f));
+    canvas.paint(stripe, metal());
+    canvas.paint(shape - shape.moved(0, 4).blurred(4), Color{255, 255, 255, 110});
+    drawCaption(canvas, recipe.text, {width / 2, top + band / 2}, band * 0.56f, right - left - 30,
+                recipe.color("text", Gold), darker(color, 0.7f));
+}
+
+// caption COLOUR "text": a text alone, as high as the picture allows
+void Looks::caption(Canvas& canvas, const Recipe& recipe)
+{
+    Color color = colorNamed(recipe.kind(0, "cream"));
+    float lines = recipe.text.find('|') == std::string::npos ? 1 : 2;
+    float height = recipe.number("font", canvas.size().height * 0.66f / (lines > 1 ? 1.6f : 1));
+    drawCaption(canvas, recipe.text, canvas.place().middle(), height, canvas.size().width - 4, color,
+                recipe.color("edge", {70, 34, 20}));
+}
+
+// digits COLOUR ["characters"]: cells of equal width, 0 to 9 unless told
+void Looks::digits(Canvas& canvas, const Recipe& recipe)
+{
+    Color color = colorNamed(recipe.kind(0, "gold"));
+    std::string characters = recipe.text.empty() ? "0123456789" : recipe.text;
+    float cell = canvas.size().width / float(characters.size());
+    float height = canvas.size().height * recipe.number("font", 0.98f);
+    for (size_t i = 0; i < characters.size(); ++i) {
+        float edge = std::max(canvas.size().height * recipe.number("edge", 0.075f), 1.4f);
+        Mask mask = Mask::text(characters.substr(i, 1), {cell * (float(i) + 0.5f), canvas.size().height / 2},
+                               height, cell - 2 * edge);
+        canvas.paint(mask, {.fill = Fill::down({White, lighter(color, 0.5f), color, darker(color, 0.12f)}),
+                            .outline = edge,
+                            .outlineFill = recipe.color("outline", darker(color, 0.78f))});
+    }
+}
+
+// bar KIND COLOUR: a gauge's filling or its groove. Kinds: fill, groove, thumb.
+void Looks::bar(Canvas& canvas, const Recipe& recipe)
+{
+    Color color = colorNamed(recipe.kind(1, "gold"));
+    float round = recipe.number("round", canvas.size().height / 2);
+    if (recipe.is("groove")) {
+        Mask shape(Path::rounded(inset(canvas.place(), 2.5f), round - 2));
+        canvas.paint(shape, {.fill = Fill::down({Black, mix(Black, color, 0.35f)}),
+                             .outline = 0.8f,
+                             .outlineFill = Ink,
+                             .rim = 1.6f,
+                             .rimFill = metal(recipe.color("rim", Gold))});
+    } else {
+        Mask shape(Path::rounded(canvas.place(), round));
+        canvas.paint(shape, enamel(color));
+        canvas.paint(shape & Mask(Path::rect({0, canvas.size().height * 0.12f, canvas.size().width,
+                                              canvas.size().height * 0.26f})),
+                     White, 0.55f);
+    }
+}
+
+// plate COLOUR ["caption"] [icon=NAME]: a band across the picture, for bars and bottom frames
+void Looks::plate(Canvas& canvas, const Recipe& recipe)
+{
+    Color color = colorNamed(recipe.kind(0, "parchment"));
+    float line = std::max(canvas.size().height * 0.03f, 2.0f);
+    Mask shape(Path::rect(canvas.place()));
+    if (recipe.is("wood"))
+        drawPlanks(canvas, shape, color, std::max(canvas.size().height / 3, 14.0f));
+    else
+        canvas.paint(shape, Fill::down({lighter(color, 0.5f), color, darker(color, 0.16f)}));
+    for (float y : {0.0f, canvas.size().height - 2.5f * line}) {
+        canvas.paint(Path::rect({0, y, canvas.size().width, 2.5f * line}), Ink);
+        canvas.paint(Path::rect({0, y + line * 0.5f, canvas.size().width, 1.5f * line}), metal());
+    }
+    drawCaption(canvas, recipe.text, canvas.place().middle(), canvas.size().height * 0.5f,
+                canvas.size().width - 20, Cream);
+}
+
+// badge COLOUR ["text"]: a round mark
+void Looks::badge(Canvas& canvas, const Recipe& recipe)
+{
+    Color color = colorNamed(recipe.kind(0, "pink"));
+    float radius = std::min(canvas.size().width, canvas.size().height) / 2 - 5;
+    Mask shape(Path::rounded(inset(canvas.place(), 5), radius));
+    canvas.paint(shape, {.fill = enamel(color),
+                         .outline = 1,
+                         .outlineFill = Ink,
+                         .rim = 2.4f,
+                         .rimFill = White,
+                         .shadow = 2,
+                         .gloss = 0.4f});
+    drawCaption(canvas, recipe.text, canvas.place().middle(), radius * 1.2f, canvas.size().width - 12, Cream,
+                darker(color, 0.6f));
+}
+
+// Nothing to see.
+void Looks::empty(Canvas&, const Recipe&) {}

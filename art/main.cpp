@@ -1,0 +1,156 @@
+#include <algorithm>
+#include <atomic>
+#include <cstdio>
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+#include <mutex>
+#include <sstream>
+#include <thread>
+
+#include "art/Films.h"
+#include "art/Looks.h"
+#include "art/Sounds.h"
+#include "engine/Film.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+std::string readFile(const fs::path& path)
+{
+    std::ifstream file(path, std::ios::binary);
+    std::ostringstream text;
+    text << file.rdbuf();
+    return text.str();
+}
+
+// What went wrong, from all threads.
+class Errors {
+public:
+    void add(const std::string& error)
+    {
+        std::lock_guard guard(m_lock);
+        m_all.push_back(error);
+    }
+    int tell(const char* file) const
+    {
+        for (auto& error : m_all) std::fprintf(stderr, "%s, %s\n", file, error.c_str());
+        return m_all.empty() ? 0 : 1;
+    }
+
+private:
+    std::mutex m_lock;
+    std::vector<std::string> m_all;
+};
+
+template <class Task>
+void inParallel(size_t count, Task task)
+{
+    std::atomic<size_t> next = 0;
+    std::vector<std::jthread> threads;
+    for (unsigned i = 0; i < std::max(std::thread::hardware_concurrency(), 1u); ++i)
+        threads.emplace_back([&] {
+            for (size_t at = next++; at < count; at = next++) task(at);
+        });
+}
+
+// The pictures that animations draw for themselves become recipes of their own.
+void addFilmPictures(std::vector<Recipe>& recipes)
+{
+    std::vector<Recipe> pictures;
+    for (auto& recipe : recipes) {
+        if (recipe.look() != "film") continue;
+        for (auto& part : recipe.parts) {
+            auto size = Film::sizeFromName(part.path);
+            if (!size || part.words.size() < 2 || !part.option("from").empty()) continue;
+            Recipe picture = part;
+            picture.path = recipe.path.substr(0, recipe.path.rfind('/') + 1) + part.path;
+            picture.size = *size;
+            std::erase(picture.words, "add");
+            picture.words.erase(picture.words.begin());
+            if (!picture.words.empty()) pictures.push_back(picture);
+        }
+    }
+    recipes.insert(recipes.end(), pictures.begin(), pictures.end());
+}
+
+std::string makeFile(const Recipe& recipe, const std::string& file)
+{
+    std::string error;
+    if (recipe.look() == "film") {
+        std::string text = writeFilm(recipe, error);
+        if (error.empty() && !Film::parse(text, recipe.path)) error = "not an animation";
+        std::ofstream(file) << text;
+    } else if (recipe.look() == "sound" || recipe.look() == "tune" || recipe.look() == "voice") {
+        std::vector<float> samples = makeSound(recipe);
+        if (samples.empty() || !saveSound(samples, file)) error = "no sound";
+    } else if (Look look = lookNamed(recipe.look());
+               look && recipe.size.width >= 1 && recipe.size.height >= 1) {
+        Canvas canvas(int(recipe.size.width), int(recipe.size.height));
+        look(canvas, recipe);
+        if (!canvas.save(file)) error = "cannot write";
+    } else {
+        error = "no look " + recipe.look() + " or no size";
+    }
+    return error.empty() ? error : "line " + std::to_string(recipe.line) + ": " + recipe.path + ": " + error;
+}
+
+// The pictures of a recipe file side by side, to look at.
+int drawSheet(const std::vector<Recipe>& recipes, const char* file, int width, int height)
+{
+    Canvas sheet(width, height);
+    sheet.paint(Path::rect(sheet.place()), Fill::down({{112, 128, 150}, {72, 82, 104}}));
+    float x = 6, y = 6, tallest = 0;
+    for (auto& recipe : recipes) {
+        Look look = lookNamed(recipe.look());
+        if (!look) continue;
+        float scale = std::min({1.0f, 300 / recipe.size.height, (float(width) - 12) / recipe.size.width});
+        if (x + recipe.size.width * scale > float(width)) x = 6, y += tallest + 6, tallest = 0;
+        if (y > float(height)) break;
+        Canvas canvas(int(recipe.size.width), int(recipe.size.height));
+        look(canvas, recipe);
+        sheet.paint(canvas, {scale, 0, 0, scale, x, y});
+        x += recipe.size.width * scale + 6;
+        tallest = std::max(tallest, recipe.size.height * scale);
+    }
+    return sheet.save(file) ? 0 : 1;
+}
+
+}  // namespace
+
+// art RECIPES FOLDER STAMP    makes the files of a recipe file below a folder; the stamp lists them
+// art RECIPES --sheet PNG [WIDTH HEIGHT]    shows its pictures on one
+int main(int count, char** arguments)
+{
+    if (count < 4) {
+        std::fprintf(stderr, "usage: art RECIPES FOLDER STAMP | art RECIPES --sheet PNG [WIDTH HEIGHT]\n");
+        return 2;
+    }
+    Errors errors;
+    std::vector<std::string> wrongLines;
+    std::vector<Recipe> recipes = readRecipes(readFile(arguments[1]), wrongLines);
+    for (auto& line : wrongLines) errors.add(line);
+    addFilmPictures(recipes);
+    if (std::strcmp(arguments[2], "--sheet") == 0)
+        return errors.tell(arguments[1]) + drawSheet(recipes, arguments[3],
+                                                     count > 4 ? std::atoi(arguments[4]) : 1200,
+                                                     count > 5 ? std::atoi(arguments[5]) : 1200);
+
+    const fs::path folder = arguments[2], stamp = arguments[3];
+    for (auto& recipe : recipes) fs::create_directories((folder / recipe.path).parent_path());
+    inParallel(recipes.size(), [&](size_t i) {
+        if (std::string error = makeFile(recipes[i], folder / recipes[i].path); !error.empty())
+            errors.add(error);
+    });
+    if (errors.tell(arguments[1])) return 1;
+
+    // What an earlier version of the recipes made and this one does not is taken away.
+    std::string made = "\n";
+    for (auto& recipe : recipes) made += recipe.path + "\n";
+    std::istringstream before(readFile(stamp));
+    for (std::string path; std::getline(before, path);)
+        if (!path.empty() && made.find("\n" + path + "\n") == std::string::npos) fs::remove(folder / path);
+    std::ofstream(stamp) << made;
+    return 0;
+}
