@@ -12,12 +12,13 @@
 // Records are plain structs with one table of fields, from which reading and writing follow:
 //
 //     template <> inline constexpr auto fieldsOf<_WeaponData> = fields(
-//         field("u_id", &_WeaponData::u_id),
-//         field("name", &_WeaponData::name));
+//         FIELDS(_WeaponData, weapon_id, kind, name),
+//         FIELDS_MARKED(Marks::NotInDetail, _WeaponData, u_id, sale));
 //
-// The struct's own initialisers are its empty record. A member may be a text, a number of any width, a flag,
-// a record, or a list of these, which has the keys "1", "2" and on. An array stands for keys that end in a
-// number: std::array<uint32_t, 4> under "chara_uid" is "chara_uid1" to "chara_uid4".
+// The keys are the members' names; field("key", &_WeaponData::member) gives another one. The struct's own
+// initialisers are its empty record. A member may be a text, a number of any width, a flag, a record, or a
+// list of these, which has the keys "1", "2" and on. An array stands for keys that end in a number:
+// std::array<uint32_t, 4> under "chara_uid" is "chara_uid1" to "chara_uid4".
 
 enum class Marks {
     None = 0,
@@ -54,6 +55,26 @@ constexpr Field<Member> field(const char* key, Member member, Marks marks = Mark
 {
     return {key, member, marks};
 }
+
+// The fields of members that are named like their keys.
+#define FIELDS(Record, ...) FIELDS_MARKED(Marks::None, Record, __VA_ARGS__)
+#define FIELDS_MARKED(marks, Record, ...) FIELDS_SCAN(FIELDS_FIRST(marks, Record, __VA_ARGS__))
+// Makes a field of the first name and leaves the others for the next scan of the text. The scans do for 80
+// names.
+#define FIELDS_FIRST(marks, Record, name, ...) \
+    field(#name, &Record::name, marks) __VA_OPT__(, FIELDS_NEXT FIELDS_NONE(marks, Record, __VA_ARGS__))
+#define FIELDS_NEXT() FIELDS_FIRST
+#define FIELDS_NONE ()
+#define FIELDS_SCAN(...) FIELDS_SCAN1(FIELDS_SCAN1(FIELDS_SCAN1(FIELDS_SCAN1(__VA_ARGS__))))
+#define FIELDS_SCAN1(...) FIELDS_SCAN2(FIELDS_SCAN2(FIELDS_SCAN2(FIELDS_SCAN2(__VA_ARGS__))))
+#define FIELDS_SCAN2(...) FIELDS_SCAN3(FIELDS_SCAN3(FIELDS_SCAN3(FIELDS_SCAN3(__VA_ARGS__))))
+#define FIELDS_SCAN3(...) __VA_ARGS__
+
+// Finds a member of a record inside the record, for a key that lies among the outer one's.
+template <auto Inside, auto Member>
+struct Within {
+    constexpr auto& operator()(auto& record) const { return record.*Inside.*Member; }
+};
 
 template <class... Fields>
 constexpr std::tuple<Fields...> fields(Fields... all)

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <bit>
 
+#include "engine/Dictionary.h"
+
 namespace {
 
 // How many bytes the character at the start of a text has.
@@ -83,6 +85,14 @@ std::vector<std::string> Str::split(std::string_view text, std::string_view deli
     }
     pieces.emplace_back(text);
     return pieces;
+}
+
+std::vector<int32_t> Str::splitNumbers(std::string_view text, std::string_view delimiter)
+{
+    std::vector<int32_t> numbers;
+    for (const std::string& piece : split(text, delimiter))
+        numbers.push_back(static_cast<int32_t>(toNumber(piece)));
+    return numbers;
 }
 
 std::vector<std::string> Str::splitLenStr(std::string_view text, int length)

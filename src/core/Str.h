@@ -26,6 +26,8 @@ int getStringNum(std::string_view text);
 std::vector<std::string> splitChar(std::string_view text);
 // The last piece is there even when it is empty.
 std::vector<std::string> split(std::string_view text, std::string_view delimiter);
+// The number each piece begins with.
+std::vector<int32_t> splitNumbers(std::string_view text, std::string_view delimiter);
 // Pieces of so many characters.
 std::vector<std::string> splitLenStr(std::string_view text, int length);
 

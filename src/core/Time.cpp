@@ -1,7 +1,5 @@
 #include "core/Time.h"
 
-#include <ctime>
-
 #include "core/Str.h"
 #include "engine/Clock.h"
 #include "engine/Dictionary.h"
@@ -40,4 +38,24 @@ int Time::strConvertTime(std::string_view text)
 Time::Span Time::timeConvertArray(int64_t seconds)
 {
     return {seconds / 86400, int(seconds % 86400 / 3600), int(seconds % 3600 / 60), int(seconds % 60)};
+}
+
+std::tm Time::local(int64_t time)
+{
+    auto seconds = static_cast<std::time_t>(time);
+    std::tm calendar{};
+    localtime_r(&seconds, &calendar);
+    return calendar;
+}
+
+int Time::secondOfDay()
+{
+    std::tm now = local(Clock::now());
+    return now.tm_hour * 3600 + now.tm_min * 60 + now.tm_sec;
+}
+
+bool Time::isOpen(int64_t start, int64_t end)
+{
+    int64_t now = Clock::now();
+    return start > 0 && now >= start && (end == 0 || now < end);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <ctime>
 #include <string>
 #include <string_view>
 
@@ -21,5 +22,12 @@ std::string getWeekName(int weekId);
 // Seconds of "hours:minutes:seconds".
 int strConvertTime(std::string_view text);
 Span timeConvertArray(int64_t seconds);
+
+// The phone's calendar at a time.
+std::tm local(int64_t time);
+// Seconds since the phone's midnight.
+int secondOfDay();
+// Whether now lies in a period. One without a start never opens, one with an end of 0 stays open.
+bool isOpen(int64_t start, int64_t end);
 
 }  // namespace Time

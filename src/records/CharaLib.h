@@ -57,39 +57,14 @@ struct _CharaData {
 
 template <>
 inline constexpr auto fieldsOf<_CharaData> = fields(
-    field("u_id", &_CharaData::u_id, Marks::NotInDetail), field("chara_id", &_CharaData::chara_id),
-    field("weapon_uid", &_CharaData::weapon_uid),
-    field("group_id", &_CharaData::group_id, Marks::NotInDetail),
-    field("ecls_group_id", &_CharaData::ecls_group_id), field("attr_id", &_CharaData::attr_id),
-    field("tribe_id", &_CharaData::tribe_id), field("rare_id", &_CharaData::rare_id),
-    field("kind", &_CharaData::kind), field("lock_flg", &_CharaData::lock_flg), field("lv", &_CharaData::lv),
-    field("lv_max", &_CharaData::lv_max),
-    field("lv_limit_num", &_CharaData::lv_limit_num, Marks::NotInDetail), field("exp", &_CharaData::exp),
-    field("prev_exp", &_CharaData::prev_exp, Marks::NotInDetail),
-    field("next_exp", &_CharaData::next_exp, Marks::NotInDetail),
-    field("add_exp", &_CharaData::add_exp, Marks::NotInDetail), field("hp", &_CharaData::hp),
-    field("total_hp", &_CharaData::total_hp, Marks::NotInDetail), field("at", &_CharaData::at),
-    field("total_at", &_CharaData::total_at, Marks::NotInDetail),
-    field("cool_time", &_CharaData::cool_time, Marks::NotInDetail),
-    field("pas_skill_id", &_CharaData::pas_skill_id, Marks::NotInDetail),
-    field("pas_skill_name", &_CharaData::pas_skill_name),
-    field("pas_skill_detail", &_CharaData::pas_skill_detail),
-    field("act_skill_id", &_CharaData::act_skill_id, Marks::NotInDetail),
-    field("act_skill_name", &_CharaData::act_skill_name),
-    field("act_skill_detail", &_CharaData::act_skill_detail), field("ability_id", &_CharaData::ability_id),
-    field("non_rel_ability_id", &_CharaData::non_rel_ability_id),
-    field("arousal_lv", &_CharaData::arousal_lv), field("abi_type", &_CharaData::abi_type, Marks::ReadOnly),
-    field("name", &_CharaData::name), field("motion_id", &_CharaData::motion_id),
-    field("exp_table_id", &_CharaData::exp_table_id),
-    field("voice_id", &_CharaData::voice_id, Marks::NotInDetail),
-    field("sale", &_CharaData::sale, Marks::NotInDetail), field("job", &_CharaData::job),
-    field("sex", &_CharaData::sex), field("tribe", &_CharaData::tribe), field("age", &_CharaData::age),
-    field("birthday", &_CharaData::birthday), field("likes", &_CharaData::likes),
-    field("dislike", &_CharaData::dislike), field("detail", &_CharaData::detail),
-    field("abi_name", &_CharaData::abi_name), field("abi_detail", &_CharaData::abi_detail),
-    field("arousal_quant", &_CharaData::arousal_quant, Marks::NotInDetail | Marks::ReadOnly),
-    field("book_id", &_CharaData::book_id), field("story_area_id", &_CharaData::story_area_id),
-    field("story_start_time", &_CharaData::story_start_time));
+    FIELDS_MARKED(Marks::NotInDetail, _CharaData, u_id, group_id, lv_limit_num, prev_exp, next_exp, add_exp,
+                  total_hp, total_at, cool_time, pas_skill_id, act_skill_id, voice_id, sale),
+    FIELDS(_CharaData, chara_id, weapon_uid, ecls_group_id, attr_id, tribe_id, rare_id, kind, lock_flg, lv,
+           lv_max, exp, hp, at, pas_skill_name, pas_skill_detail, act_skill_name, act_skill_detail,
+           ability_id, non_rel_ability_id, arousal_lv, name, motion_id, exp_table_id, job, sex, tribe, age,
+           birthday, likes, dislike, detail, abi_name, abi_detail, book_id, story_area_id, story_start_time),
+    field("abi_type", &_CharaData::abi_type, Marks::ReadOnly),
+    field("arousal_quant", &_CharaData::arousal_quant, Marks::NotInDetail | Marks::ReadOnly));
 
 // The experience of the levels 1 and up, one row for each of the tables that characters follow.
 using CharaExpTable = std::vector<std::vector<int32_t>>;

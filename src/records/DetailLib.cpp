@@ -6,11 +6,16 @@ _DetailData setDetailData(const Dictionary& pair) { return readRecord<_DetailDat
 std::vector<_DetailData> setAllDetailData(const Dictionary& pairs) { return readList<_DetailData>(pairs); }
 Dictionary dicSetDetailData(const _DetailData& pair) { return writeRecord(pair); }
 
-_DetailData ownedPair(const Dictionary& charas, const Dictionary& weapons, uint32_t u_id)
+std::vector<_DetailData> members(const std::array<uint32_t, 4>& chara_uid, const Dictionary& charas,
+                                 const Dictionary& weapons)
 {
-    if (!u_id) return {};
-    _CharaData chara = CharaLib::setData(charas, u_id);
-    return {chara, WeaponLib::setData(weapons, chara.weapon_uid)};
+    std::vector<_DetailData> pairs(chara_uid.size());
+    for (size_t slot = 0; slot < pairs.size(); ++slot) {
+        if (!chara_uid[slot]) continue;
+        pairs[slot].chara = CharaLib::setData(charas, chara_uid[slot]);
+        pairs[slot].weapon = WeaponLib::setData(weapons, pairs[slot].chara.weapon_uid);
+    }
+    return pairs;
 }
 
 std::vector<_DetailData> ownedPairs(std::vector<_CharaData> charas, const Dictionary& weapons,

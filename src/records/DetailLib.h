@@ -21,8 +21,9 @@ _DetailData setDetailData(const Dictionary& pair);
 std::vector<_DetailData> setAllDetailData(const Dictionary& pairs);
 Dictionary dicSetDetailData(const _DetailData& pair);
 
-// An owned character with its weapon. 0 gives the empty pair.
-_DetailData ownedPair(const Dictionary& charas, const Dictionary& weapons, uint32_t u_id);
+// The members of a party with their weapons, the empty pair for an empty place.
+std::vector<_DetailData> members(const std::array<uint32_t, 4>& chara_uid, const Dictionary& charas,
+                                 const Dictionary& weapons);
 // Owned characters with theirs, in the order of a sort type of CharaLib. The totals are filled in before.
 std::vector<_DetailData> ownedPairs(std::vector<_CharaData> charas, const Dictionary& weapons,
                                     int8_t sortType);

@@ -14,12 +14,8 @@ struct _MaterialData {
 };
 
 template <>
-inline constexpr auto fieldsOf<_MaterialData> = fields(field("u_id", &_MaterialData::u_id),
-                                                       field("material_id", &_MaterialData::material_id),
-                                                       field("name", &_MaterialData::name),
-                                                       field("rare_id", &_MaterialData::rare_id),
-                                                       field("num", &_MaterialData::num),
-                                                       field("alchemy", &_MaterialData::alchemy));
+inline constexpr auto fieldsOf<_MaterialData> = fields(FIELDS(_MaterialData, u_id, material_id, name, rare_id,
+                                                              num, alchemy));
 
 // How much the player holds of a material in all. Lists, sale and creation count with it.
 struct _MaterialNum {
@@ -30,10 +26,7 @@ struct _MaterialNum {
 };
 
 template <>
-inline constexpr auto fieldsOf<_MaterialNum> = fields(field("material_id", &_MaterialNum::material_id),
-                                                      field("num", &_MaterialNum::num),
-                                                      field("rare_id", &_MaterialNum::rare_id),
-                                                      field("sale", &_MaterialNum::sale));
+inline constexpr auto fieldsOf<_MaterialNum> = fields(FIELDS(_MaterialNum, material_id, num, rare_id, sale));
 
 namespace MaterialLib {
 

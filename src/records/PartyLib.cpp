@@ -1,20 +1,12 @@
 #include "records/PartyLib.h"
 
 #include "core/DefineLib.h"
-#include "engine/Fill.h"
 #include "records/Sort.h"
 
 namespace {
 
 constexpr RecordFile partyFile{"PartyData.plist"};
-constexpr RecordFile draftFile{"TempParty.plist"};
-
-// The draft's keys are those of the request that sends it.
-void addToDraft(Dictionary& draft, const _PartyData& party)
-{
-    for (size_t slot = 0; slot < party.chara_uid.size(); ++slot)
-        draft.set(fill("chara_uid%d_%d", slot + 1, party.party_id), party.chara_uid[slot]);
-}
+constexpr PartyDraft draft{{"TempParty.plist"}};
 
 }  // namespace
 
@@ -41,14 +33,7 @@ _PartyData readMainPartyData()
 
 std::vector<_DetailData> readPartyCharaData(const _PartyData& party)
 {
-    return readPartyCharaData(party, CharaLib::readData(), WeaponLib::readData());
-}
-std::vector<_DetailData> readPartyCharaData(const _PartyData& party, const Dictionary& charas,
-                                            const Dictionary& weapons)
-{
-    std::vector<_DetailData> members;
-    for (uint32_t u_id : party.chara_uid) members.push_back(DetailLib::ownedPair(charas, weapons, u_id));
-    return members;
+    return DetailLib::members(party.chara_uid, CharaLib::readData(), WeaponLib::readData());
 }
 
 int getAttrKey(int8_t attr_id)
@@ -60,21 +45,10 @@ int getAttrKey(int8_t attr_id)
     return 0;
 }
 
-bool isTempFile() { return draftFile.exists(); }
-Dictionary readTempData() { return draftFile.read(); }
-
-bool writeTempData(const std::vector<_PartyData>& parties)
-{
-    Dictionary draft;
-    for (const _PartyData& party : parties) addToDraft(draft, party);
-    return draftFile.write(draft);
-}
-bool writeTempData(const _PartyData& party)
-{
-    Dictionary draft = draftFile.read();
-    addToDraft(draft, party);
-    return draftFile.write(draft);
-}
-bool dropTempData() { return draftFile.drop(); }
+bool isTempFile() { return draft.exists(); }
+Dictionary readTempData() { return draft.read(); }
+bool writeTempData(const std::vector<_PartyData>& parties) { return draft.writeParties(parties); }
+bool writeTempData(const _PartyData& party) { return draft.changeParty(party); }
+bool dropTempData() { return draft.drop(); }
 
 }  // namespace PartyLib

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "records/DetailLib.h"
+#include "records/PartyDraft.h"
 
 struct _PartyData {
     int32_t party_id = 0;
@@ -10,9 +11,7 @@ struct _PartyData {
 };
 
 template <>
-inline constexpr auto fieldsOf<_PartyData> = fields(field("party_id", &_PartyData::party_id),
-                                                    field("main_flg", &_PartyData::main_flg),
-                                                    field("chara_uid", &_PartyData::chara_uid));
+inline constexpr auto fieldsOf<_PartyData> = fields(FIELDS(_PartyData, party_id, main_flg, chara_uid));
 
 // The player's parties, and the draft of what the editing screen changed: it is stored until one request
 // sends it, when the screen is left.
@@ -26,10 +25,17 @@ bool writePartyData(const Dictionary& parties);
 std::vector<_PartyData> readPartyAllData();
 _PartyData readMainPartyData();
 
-// The members with their weapons, always four.
+// The members with their weapons, always four. The second form takes parties of both kinds.
 std::vector<_DetailData> readPartyCharaData(const _PartyData& party);
-std::vector<_DetailData> readPartyCharaData(const _PartyData& party, const Dictionary& charas,
-                                            const Dictionary& weapons);
+template <class Party>
+std::vector<std::vector<_DetailData>> readPartyAllCharaData(const std::vector<Party>& parties,
+                                                            const Dictionary& charas,
+                                                            const Dictionary& weapons)
+{
+    std::vector<std::vector<_DetailData>> all;
+    for (const Party& party : parties) all.push_back(DetailLib::members(party.chara_uid, charas, weapons));
+    return all;
+}
 
 // The place of an attribute among the four attack totals of a party: flame, aqua, tree, and 0 for the rest.
 int getAttrKey(int8_t attr_id);

@@ -1,5 +1,7 @@
 #include "records/RewardLib.h"
 
+#include "core/Str.h"
+
 namespace RewardLib {
 
 RewardData setData(const Dictionary& reward)
@@ -9,6 +11,19 @@ RewardData setData(const Dictionary& reward)
 std::vector<RewardData> setAllDataVector(const Dictionary& rewards)
 {
     return readValues<RewardData>(rewards);
+}
+
+std::optional<RewardData> firstClear(const std::string& first_clear, int8_t attr_id, int8_t tribe_id,
+                                     int8_t rare_id)
+{
+    std::vector<int32_t> numbers = Str::splitNumbers(first_clear, ",");
+    if (numbers.size() < 3) return std::nullopt;
+    return RewardData{static_cast<int8_t>(numbers[0]),
+                      static_cast<uint32_t>(numbers[1]),
+                      numbers[2],
+                      attr_id,
+                      tribe_id,
+                      rare_id};
 }
 
 }  // namespace RewardLib

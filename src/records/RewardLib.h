@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "records/RecordFile.h"
 
 // A thing the player gets: a character, a weapon, a material, an item by its id, or an amount of a currency.
@@ -13,15 +15,22 @@ struct RewardData {
 };
 
 template <>
-inline constexpr auto fieldsOf<RewardData> =
-    fields(field("kind", &RewardData::kind), field("pri_id", &RewardData::pri_id),
-           field("num", &RewardData::num), field("attr_id", &RewardData::attr_id, Marks::KeepsEmpty),
-           field("tribe_id", &RewardData::tribe_id, Marks::KeepsEmpty),
-           field("rare_id", &RewardData::rare_id, Marks::KeepsEmpty));
+inline constexpr auto fieldsOf<RewardData> = fields(FIELDS(RewardData, kind, pri_id, num),
+                                                    FIELDS_MARKED(Marks::KeepsEmpty, RewardData, attr_id,
+                                                                  tribe_id, rare_id));
 
 namespace RewardLib {
 
 RewardData setData(const Dictionary& reward);
 std::vector<RewardData> setAllDataVector(const Dictionary& rewards);
+
+// What the first clear of a stage gives. Its "first_clear" holds kind, id and count; with less there is none.
+std::optional<RewardData> firstClear(const std::string& first_clear, int8_t attr_id, int8_t tribe_id,
+                                     int8_t rare_id);
+template <class Stage>
+std::optional<RewardData> firstClear(const Stage& stage)
+{
+    return firstClear(stage.first_clear, stage.attr_id, stage.tribe_id, stage.rare_id);
+}
 
 }  // namespace RewardLib

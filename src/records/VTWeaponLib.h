@@ -11,10 +11,7 @@ struct DecomposeData {
 };
 
 template <>
-inline constexpr auto fieldsOf<DecomposeData> = fields(field("money", &DecomposeData::money),
-                                                       field("item", &DecomposeData::item),
-                                                       field("num", &DecomposeData::num),
-                                                       field("rare_id", &DecomposeData::rare_id));
+inline constexpr auto fieldsOf<DecomposeData> = fields(FIELDS(DecomposeData, money, item, num, rare_id));
 
 // What a re-roll costs in the premium currency, and between which bounds the new skill falls.
 struct RemakeData {
@@ -23,8 +20,7 @@ struct RemakeData {
 };
 
 template <>
-inline constexpr auto fieldsOf<RemakeData> =
-    fields(field("point", &RemakeData::point), field("weapon_skill_data", &RemakeData::weapon_skill_data));
+inline constexpr auto fieldsOf<RemakeData> = fields(FIELDS(RemakeData, point, weapon_skill_data));
 
 // A thing that a decomposition gave.
 struct _DropItemData {
@@ -42,11 +38,8 @@ struct _DropItemData {
 
 template <>
 inline constexpr auto fieldsOf<_DropItemData> =
-    fields(field("pri_id", &_DropItemData::pri_id), field("kind", &_DropItemData::kind),
-           field("num", &_DropItemData::num), field("user_chara", &_DropItemData::user_chara),
-           field("new_flg", &_DropItemData::new_flg, Marks::KeepsEmpty),
-           field("tribe_id", &_DropItemData::tribe_id), field("attr_id", &_DropItemData::attr_id),
-           field("rare_id", &_DropItemData::rare_id), field("name", &_DropItemData::name));
+    fields(FIELDS(_DropItemData, pri_id, kind, num, user_chara, tribe_id, attr_id, rare_id, name),
+           field("new_flg", &_DropItemData::new_flg, Marks::KeepsEmpty));
 
 // Decomposition and re-roll. The server sends the table of each, keyed by weapon id, only when it changed:
 // the request carries the digest of the stored one as "tw_md5_key", and a reply with another brings the

@@ -42,23 +42,12 @@ struct _WeaponData {
 };
 
 template <>
-inline constexpr auto fieldsOf<_WeaponData> = fields(
-    field("u_id", &_WeaponData::u_id, Marks::NotInDetail), field("weapon_id", &_WeaponData::weapon_id),
-    field("chara_uid", &_WeaponData::chara_uid), field("kind", &_WeaponData::kind),
-    field("attr_id", &_WeaponData::attr_id), field("rare_id", &_WeaponData::rare_id),
-    field("lv", &_WeaponData::lv), field("lv_max", &_WeaponData::lv_max), field("exp", &_WeaponData::exp),
-    field("hp", &_WeaponData::hp), field("at", &_WeaponData::at),
-    field("weapon_skill_id", &_WeaponData::weapon_skill_id),
-    field("weapon_skill_rate", &_WeaponData::weapon_skill_rate),
-    field("weapon_skill_value", &_WeaponData::weapon_skill_value),
-    field("battle_detail", &_WeaponData::battle_detail), field("name", &_WeaponData::name),
-    field("sale", &_WeaponData::sale, Marks::NotInDetail),
-    field("ecls_chara_id", &_WeaponData::ecls_chara_id), field("ecls_group_id", &_WeaponData::ecls_group_id),
-    field("ecls_attr_id", &_WeaponData::ecls_attr_id), field("ecls_tribe_id", &_WeaponData::ecls_tribe_id),
-    field("ecls_rare_id", &_WeaponData::ecls_rare_id), field("ecls_hp_add", &_WeaponData::ecls_hp_add),
-    field("ecls_at_add", &_WeaponData::ecls_at_add), field("ecls_skill_id", &_WeaponData::ecls_skill_id),
-    field("ecls_use_detail", &_WeaponData::ecls_use_detail),
-    field("ecls_act_detail", &_WeaponData::ecls_act_detail), field("special_flg", &_WeaponData::special_flg));
+inline constexpr auto fieldsOf<_WeaponData> =
+    fields(FIELDS_MARKED(Marks::NotInDetail, _WeaponData, u_id, sale),
+           FIELDS(_WeaponData, weapon_id, chara_uid, kind, attr_id, rare_id, lv, lv_max, exp, hp, at,
+                  weapon_skill_id, weapon_skill_rate, weapon_skill_value, battle_detail, name, ecls_chara_id,
+                  ecls_group_id, ecls_attr_id, ecls_tribe_id, ecls_rare_id, ecls_hp_add, ecls_at_add,
+                  ecls_skill_id, ecls_use_detail, ecls_act_detail, special_flg));
 
 // The skills of weapons, and the bounds between which a re-roll sets them anew.
 struct _WeaponSkillData {
@@ -74,13 +63,10 @@ struct _WeaponSkillData {
 };
 
 template <>
-inline constexpr auto fieldsOf<_WeaponSkillData> = fields(
-    field("weapon_skill_id", &_WeaponSkillData::weapon_skill_id), field("type", &_WeaponSkillData::type),
-    field("attr_id", &_WeaponSkillData::attr_id), field("tribe_id", &_WeaponSkillData::tribe_id),
-    field("min_rate", &_WeaponSkillData::min_rate), field("max_rate", &_WeaponSkillData::max_rate),
-    field("min_value", &_WeaponSkillData::min_value), field("max_value", &_WeaponSkillData::max_value),
-    field("battle_detail", &_WeaponSkillData::battle_detail),
-    field("create_detail", &_WeaponSkillData::create_detail));
+inline constexpr auto fieldsOf<_WeaponSkillData> = fields(FIELDS(_WeaponSkillData, weapon_skill_id, type,
+                                                                 attr_id, tribe_id, min_rate, max_rate,
+                                                                 min_value, max_value, battle_detail,
+                                                                 create_detail));
 
 // A weapon the forge can create, and what it takes. The forge's animations take one for any weapon with its
 // materials.
@@ -105,19 +91,9 @@ struct _WeaponCreateData {
 
 template <>
 inline constexpr auto fieldsOf<_WeaponCreateData> =
-    fields(field("weapon_id", &_WeaponCreateData::weapon_id), field("name", &_WeaponCreateData::name),
-           field("attr_id", &_WeaponCreateData::attr_id), field("rare_id", &_WeaponCreateData::rare_id),
-           field("kind", &_WeaponCreateData::kind, Marks::NotInDetail), field("hp", &_WeaponCreateData::hp),
-           field("at", &_WeaponCreateData::at),
-           field("weapon_skill_id", &_WeaponCreateData::weapon_skill_id, Marks::NotInDetail),
-           field("battle_detail", &_WeaponCreateData::battle_detail, Marks::NotInDetail),
-           field("create_detail", &_WeaponCreateData::create_detail, Marks::NotInDetail),
-           field("create_cost", &_WeaponCreateData::create_cost, Marks::NotInDetail),
-           field("stage_id", &_WeaponCreateData::stage_id, Marks::NotInDetail),
-           field("material_id", &_WeaponCreateData::material_id),
-           field("material_num", &_WeaponCreateData::material_num, Marks::NotInDetail),
-           field("material_rare", &_WeaponCreateData::material_rare),
-           field("my_material_num", &_WeaponCreateData::my_material_num, Marks::NotInDetail));
+    fields(FIELDS(_WeaponCreateData, weapon_id, name, attr_id, rare_id, hp, at, material_id, material_rare),
+           FIELDS_MARKED(Marks::NotInDetail, _WeaponCreateData, kind, weapon_skill_id, battle_detail,
+                         create_detail, create_cost, stage_id, material_num, my_material_num));
 
 // What creation or alchemy made.
 struct _WeaponCreateResultData {
@@ -132,11 +108,8 @@ struct _WeaponCreateResultData {
 template <>
 inline constexpr auto fieldsOf<_WeaponCreateResultData> =
     fields(field("great_flg", &_WeaponCreateResultData::great_flg, Marks::TextFlag),
-           field("create_weapon_id", &_WeaponCreateResultData::create_weapon_id),
-           field("weapon_skill_id", &_WeaponCreateResultData::weapon_skill_id),
-           field("weapon_skill_rate", &_WeaponCreateResultData::weapon_skill_rate),
-           field("weapon_skill_value", &_WeaponCreateResultData::weapon_skill_value),
-           field("battle_detail", &_WeaponCreateResultData::battle_detail));
+           FIELDS(_WeaponCreateResultData, create_weapon_id, weapon_skill_id, weapon_skill_rate,
+                  weapon_skill_value, battle_detail));
 
 // The weapons the player owns, and what the forge knows of them.
 namespace WeaponLib {

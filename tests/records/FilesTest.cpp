@@ -7,21 +7,46 @@
 #include "engine/PropertyList.h"
 #include "RecordCase.h"
 #include "records/CharaLib.h"
+#include "records/CharaStoryLib.h"
+#include "records/ExploreLib.h"
 #include "records/MaterialLib.h"
 #include "records/PartyLib.h"
+#include "records/QuestLib.h"
 #include "records/WeaponLib.h"
 
 namespace {
 
+// All event areas lie in the group 1.
+bool writeEventAreas(const Dictionary& areas)
+{
+    return QuestLib::writeEventAreaData({{"1", areas}});
+}
+
 const RecordCase cases[] = {
     list("MyCharaData.plist", Entries::InOrder, CharaLib::writeData, CharaLib::readAllData),
-    list("PartyData.plist", Entries::Sorted, PartyLib::writePartyData, PartyLib::readPartyAllData),
+    list("PartyData.plist", Entries::Ascending, PartyLib::writePartyData, PartyLib::readPartyAllData),
     list("MyWeaponData.plist", Entries::InOrder, WeaponLib::writeData, WeaponLib::readAllData),
     list("WeaponCreateData.plist", Entries::InOrder, WeaponLib::writeWeaponCreateData,
          WeaponLib::readAllWeaponCreateData),
     list("MyMaterialData.plist", Entries::InOrder, MaterialLib::writeData, MaterialLib::readAllData),
-    list("MyMaterialNumData.plist", Entries::Sorted, MaterialLib::writeMaterialNum,
+    list("MyMaterialNumData.plist", Entries::Ascending, MaterialLib::writeMaterialNum,
          MaterialLib::readAllMaterialNum),
+    list("CountryMaster.plist", Entries::InOrder, QuestLib::writeCountryData, QuestLib::readCountryData),
+    group("AreaMaster.plist", Entries::Descending, QuestLib::writeAreaData, QuestLib::readAreaData),
+    group("StageMaster.plist", Entries::Descending, QuestLib::writeStageData, QuestLib::readStageData),
+    list("EventAreaMaster.plist", Entries::InOrder, writeEventAreas, QuestLib::readEventAreaData),
+    group("EventStageMaster.plist", Entries::InOrder, QuestLib::writeEventStageData,
+          QuestLib::readEventStageData),
+    group("UserEventQuest.plist", Entries::InOrder, QuestLib::writeUserEventQuest,
+          QuestLib::readUserEventQuest),
+    list("QuestHelpUser.plist", Entries::InOrder, QuestLib::writeHelpUser, QuestLib::readHelpUser),
+    list("ExploreMaster.plist", Entries::Ascending, ExploreLib::writeData, ExploreLib::readAllData),
+    list("MyExplorePartyData.plist", Entries::Counted, ExploreLib::writePartyData,
+         ExploreLib::readAllPartyData),
+    list("CharaStoryMaster.plist", Entries::InOrder, CharaStoryLib::writeCharaStoryData,
+         CharaStoryLib::readAllData),
+    group("CharaStoryStageMaster.plist", Entries::Ascending, CharaStoryLib::writeCharaStoryStageData,
+          CharaStoryLib::readCharaStoryStageData),
 };
 
 // Whether a record has what the sample has; a detail form leaves fields out.
@@ -71,7 +96,8 @@ TEST_P(FilesTest, WhatAReplyBringsComesBackFromTheFile)
     records = one.read();
     ASSERT_EQ(records.size(), 3);
     std::vector<Dictionary> expected = {one.sample(3), one.sample(10), one.sample(7)};
-    if (one.entries == Entries::Sorted) std::swap(expected[1], expected[2]);
+    if (one.entries == Entries::Ascending) expected = {one.sample(3), one.sample(7), one.sample(10)};
+    if (one.entries == Entries::Descending) expected = {one.sample(10), one.sample(7), one.sample(3)};
     if (one.entries == Entries::Counted) expected = {one.empty, one.empty, one.sample(3)};
     for (size_t index = 0; index < 3; ++index) expectRecord(records[index], expected[index]);
 }

@@ -9,7 +9,7 @@ TEST(PartyLib, AMemberComesWithItsWeapon)
     Dictionary charas{{"7", Dictionary{{"u_id", 7}, {"at", 10}, {"weapon_uid", 4}}},
                       {"8", Dictionary{{"u_id", 8}, {"at", 20}}}};
     Dictionary weapons{{"4", Dictionary{{"u_id", 4}, {"at", 15}}}};
-    std::vector<_DetailData> members = PartyLib::readPartyCharaData({1, 0, {7, 8, 0, 9}}, charas, weapons);
+    std::vector<_DetailData> members = DetailLib::members({7, 8, 0, 9}, charas, weapons);
     ASSERT_EQ(members.size(), 4u);
     EXPECT_EQ(members[0].chara.u_id, 7u);
     EXPECT_EQ(members[0].weapon.u_id, 4u);

@@ -13,8 +13,9 @@ enum class Entries {
     Counted,
     // Every entry in the order of the file.
     InOrder,
-    // Every entry by its first field, which a sample numbers like its key.
-    Sorted,
+    // Every entry, sorted by its first field, which a sample numbers like its key.
+    Ascending,
+    Descending,
 };
 
 // One stored part of a reply, with the functions that write it and read it back, for the table in
@@ -92,31 +93,51 @@ Dictionary zeroRecord()
 }
 
 template <class Record>
+RecordCase recordCase(const char* file, Entries entries)
+{
+    RecordCase one;
+    one.file = file;
+    one.entries = entries;
+    one.sample = [](int number) { return sampleRecord<Record>(number); };
+    one.empty = writeRecord(Record());
+    one.zero = zeroRecord<Record>();
+    return one;
+}
+
+template <class Record>
+std::vector<Dictionary> written(const std::vector<Record>& records)
+{
+    std::vector<Dictionary> dictionaries;
+    for (const Record& record : records) dictionaries.push_back(writeRecord(record));
+    return dictionaries;
+}
+
+template <class Record>
 RecordCase single(const char* file, bool (*write)(const Dictionary&), Record (*read)())
 {
-    return {file,
-            Entries::Single,
-            write,
-            [read] { return std::vector{writeRecord(read())}; },
-            [](int number) { return sampleRecord<Record>(number); },
-            writeRecord(Record()),
-            zeroRecord<Record>()};
+    RecordCase one = recordCase<Record>(file, Entries::Single);
+    one.write = write;
+    one.read = [read] { return written(std::vector{read()}); };
+    return one;
 }
 
 template <class Record>
 RecordCase list(const char* file, Entries entries, bool (*write)(const Dictionary&),
                 std::vector<Record> (*read)())
 {
-    auto readAll = [read] {
-        std::vector<Dictionary> records;
-        for (const Record& record : read()) records.push_back(writeRecord(record));
-        return records;
-    };
-    return {file,
-            entries,
-            write,
-            readAll,
-            [](int number) { return sampleRecord<Record>(number); },
-            writeRecord(Record()),
-            zeroRecord<Record>()};
+    RecordCase one = recordCase<Record>(file, entries);
+    one.write = write;
+    one.read = [read] { return written(read()); };
+    return one;
+}
+
+// A file whose entries lie in groups by id.
+template <class Record>
+RecordCase group(const char* file, Entries entries, bool (*write)(const Dictionary&),
+                 std::vector<Record> (*read)(int32_t))
+{
+    RecordCase one = recordCase<Record>(file, entries);
+    one.write = [write](const Dictionary& part) { return write({{"5", part}}); };
+    one.read = [read] { return written(read(5)); };
+    return one;
 }

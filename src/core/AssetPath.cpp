@@ -1,0 +1,9 @@
+#include "core/AssetPath.h"
+
+#include "engine/Files.h"
+
+std::string assetPath(std::string_view pattern, std::initializer_list<Filling> values)
+{
+    std::string path = fill(pattern, values);
+    return Files::isSafePath(path) ? Files::writableFolder() + path : "";
+}
