@@ -47,3 +47,6 @@ struct Request {
     // Leaves its files, and the login check, to the request after it.
     bool isFollowed = false;
 };
+
+// Each is made when its turn comes, so it may use what the one before it has brought.
+using Requests = std::vector<std::function<Request()>>;

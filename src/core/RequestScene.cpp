@@ -38,7 +38,7 @@ RequestScene::RequestScene(const RequestLook& look) : m_wait(look.wait)
     everyFrame(&RequestScene::update, look.delay);
 }
 
-RequestScene::Requests RequestScene::requests()
+Requests RequestScene::requests()
 {
     return {[this] { return request(); }};
 }

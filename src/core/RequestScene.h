@@ -35,11 +35,9 @@ public:
 
 protected:
     using enum Part::Need;
-    using Requests = std::vector<std::function<Request()>>;
 
     virtual Request request() { return {}; }
-    // For scenes that ask several things, one after another. Each request is made when its turn comes, so it
-    // may use what the one before has brought; one without a path is left out.
+    // For scenes that ask several things, one after another. One without a path is left out.
     virtual Requests requests();
     // All is done: here the scene leaves.
     virtual void done() = 0;

@@ -17,14 +17,13 @@ TEST(File, KeepsDictionariesWhole)
 TEST(File, NothingOutsideTheFolderIsTouched)
 {
     Phone phone;
-    std::string outside = phone.folder() + ".txt";
+    Files::setWritableFolder(phone.files() + "game");
+    std::string outside = phone.files() + "mine", path = "../mine";
     Files::write(outside, "mine");
-    std::string path = "../" + std::filesystem::path(outside).filename().string();
     EXPECT_FALSE(File::fileExists(path));
     EXPECT_FALSE(File::writeBinary(path, "yours"));
     EXPECT_FALSE(File::writeBinary(outside, "yours"));
     EXPECT_FALSE(File::dropFile(path));
     EXPECT_EQ(File::readBinary(path), std::nullopt);
     EXPECT_EQ(Files::read(outside), "mine");
-    Files::remove(outside);
 }

@@ -1,36 +1,50 @@
 #pragma once
 
-#include <gtest/gtest.h>
-
-#include <filesystem>
-#include <string>
-
 #include "core/DefineLib.h"
-#include "core/DownloadLib.h"
-#include "core/ShareLib.h"
+#include "device/Desktop.h"
 #include "engine/Files.h"
+#include "engine/PerRun.h"
+#include "tests/engine/Stage.h"
+#include "tests/engine/TemporaryFolder.h"
 
-// A phone on which the game has never run: an empty writable folder, and nothing in memory.
-class Phone {
+// A phone with the game on it, which has never been started. Its constants are all different.
+class Phone : public Stage {
 public:
-    Phone()
-    {
-        std::string pattern = testing::TempDir() + "phone.XXXXXX";
-        m_folder = mkdtemp(pattern.data());
-        Files::setWritableFolder(m_folder);
-        restart();
-        DownloadLib::Clear_DL_FILE_CacheFile();
-    }
-    ~Phone() { std::filesystem::remove_all(m_folder); }
+    Phone() { start(); }
+    ~Phone() { Run::end(); }
 
-    // What a new process knows.
-    void restart()
+    // As the phone starts the game again, with nothing but its files.
+    void start()
     {
-        share() = {};
-        DefineLib::setData(Dictionary::none());
+        Director::get().end();
+        Run::end();
+        Files::setAssetRoot(m_assets.path());
+        Files::setWritableFolder(m_files.path());
     }
-    const std::string& folder() const { return m_folder; }
+    // Gives the reply codes numbers from 100 on, in the order of the table.
+    void giveConstants(Dictionary constants = {})
+    {
+        int code = 100;
+#define KEY(type, name) \
+    if (std::string(#name).starts_with("DEF_RETURN_CODE_")) constants.set(#name, code++);
+        DEFINE_KEYS(KEY)
+#undef KEY
+        DefineLib::setData(constants);
+    }
+    const std::string& files() const
+    {
+        return m_files.path();
+    }
+    const std::string& assets() const
+    {
+        return m_assets.path();
+    }
+    Desktop& device()
+    {
+        return m_device;
+    }
 
 private:
-    std::string m_folder;
+    TemporaryFolder m_files, m_assets;
+    Desktop m_device{Desktop::Links::Note};
 };
