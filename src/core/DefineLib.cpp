@@ -15,12 +15,18 @@ const _Define& define()
     return *table;
 }
 
-void DefineLib::setData(const Dictionary& dictionary)
+_Define DefineLib::read(const Dictionary& dictionary)
 {
-    _Define& read = *table;
+    _Define read;
 #define KEY(type, name) readMember(dictionary.find(#name), read.name);
     DEFINE_KEYS(KEY)
 #undef KEY
+    return read;
+}
+
+void DefineLib::setData(const Dictionary& dictionary)
+{
+    *table = read(dictionary);
 }
 
 bool DefineLib::writeData(const Dictionary& dictionary)

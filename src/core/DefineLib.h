@@ -19,6 +19,7 @@ const _Define& define();
 
 namespace DefineLib {
 
+_Define read(const Dictionary& dictionary);
 void setData(const Dictionary& dictionary);
 // Stores a reply's "define_data" and, when that worked, reads it in.
 bool writeData(const Dictionary& dictionary);

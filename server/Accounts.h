@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+
+#include "engine/Dictionary.h"
+
+namespace server {
+
+// What the publisher keeps of the game's phones and their purchases.
+class Accounts {
+public:
+    explicit Accounts(std::string file);
+    bool save() const;
+    bool operator==(const Accounts& other) const = default;
+
+    // By the player's id: the phone's own id and what it signs in with; orders by their own id, and until
+    // when monthly cards last.
+    Dictionary phones, orders, cards;
+
+private:
+    std::string m_file;
+};
+
+}  // namespace server

@@ -1,0 +1,22 @@
+#include "server/Assets.h"
+
+#include "engine/Digest.h"
+#include "engine/Files.h"
+
+namespace server {
+
+std::optional<std::string> Assets::read(const std::string& path) const
+{
+    if (!Files::isSafePath(path) || !Files::exists(m_folder + path)) return std::nullopt;
+    return Files::read(m_folder + path);
+}
+
+const std::string& Assets::md5(const std::string& path)
+{
+    const auto [place, isNew] = m_digests.try_emplace(path);
+    if (isNew)
+        if (const std::optional<std::string> bytes = read(path)) place->second = Digest::md5(*bytes);
+    return place->second;
+}
+
+}  // namespace server

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <map>
+#include <optional>
+#include <string>
+
+namespace server {
+
+// The files that the game fetches by their paths.
+class Assets {
+public:
+    explicit Assets(std::string folder) : m_folder(std::move(folder)) {}
+
+    std::optional<std::string> read(const std::string& path) const;
+    // "" for a file that is not there.
+    const std::string& md5(const std::string& path);
+
+private:
+    std::string m_folder;
+    std::map<std::string, std::string> m_digests;
+};
+
+}  // namespace server

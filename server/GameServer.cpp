@@ -1,0 +1,191 @@
+#include "server/GameServer.h"
+
+#include <algorithm>
+#include <random>
+
+#include "server/Dispatch.h"
+#include "server/Envelope.h"
+#include "server/Failures.h"
+#include "server/Kit.h"
+#include "server/Pages.h"
+#include "server/Text.h"
+
+using namespace server;
+
+namespace {
+
+constexpr const char* CodePrefix = "DEF_RETURN_CODE_";
+
+std::unique_ptr<Envelope> readKey(const std::string& path)
+{
+    std::optional<PrivateKey> key = PrivateKey::fromFile(path);
+    if (!key) {
+        key = PrivateKey::generate();
+        if (!key->save(path)) return nullptr;
+    }
+    return std::make_unique<Envelope>(*key);
+}
+
+}  // namespace
+
+std::unique_ptr<GameServer> GameServer::start(const Options& options, std::string* fault)
+{
+    std::string ignored;
+    std::string& reason = fault ? *fault : ignored;
+    std::unique_ptr<GameServer> server(new GameServer);
+    const std::string data = options.dataFolder + "/";
+    server->m_envelope = readKey(options.keyFile.empty() ? data + "key.der" : options.keyFile);
+    if (!server->m_envelope) {
+        reason = "no key can be kept in " + data;
+        return nullptr;
+    }
+    // The port is known before the world, and nobody is answered until all is there.
+    std::unique_lock lock(server->m_mutex);
+    server->m_http = HttpServer::start(options.port,
+                                       [raw = server.get()](const HttpAsk& ask) { return raw->answer(ask); });
+    if (!server->m_http) {
+        reason = "port " + std::to_string(options.port) + " is taken";
+        return nullptr;
+    }
+    std::optional<World> world = World::read(options.worldFolder.empty() ? TESMIR_WORLD : options.worldFolder,
+                                             server->address(), reason);
+    if (!world) return nullptr;
+    server->m_realm = std::make_unique<Realm>(std::move(*world), Assets(options.assetFolder + "/"), data,
+                                              options.seed ? options.seed : std::random_device()());
+    server->m_realm->address = server->address();
+    return server;
+}
+
+GameServer::GameServer() : m_failures(std::make_unique<Failures>()) {}
+
+GameServer::~GameServer()
+{
+    m_http.reset();
+}
+
+int GameServer::port() const
+{
+    return m_http->port();
+}
+
+std::string GameServer::address() const
+{
+    return "127.0.0.1:" + std::to_string(port());
+}
+
+std::string GameServer::publicKey() const
+{
+    return m_envelope->publicKey();
+}
+
+std::string GameServer::command(std::string_view line)
+{
+    auto nextWord = [&line] {
+        line = trimmed(line);
+        return std::string(takeUntil(line, " "));
+    };
+    const std::string name = nextWord();
+    if (name == "requests") {
+        std::string text;
+        for (const Asked& asked : requests()) {
+            text += asked.method + " " + asked.path;
+            for (const auto& [key, value] : asked.request) text += " " + key;
+            text += "\n";
+        }
+        return text;
+    }
+    const std::string first = nextWord();
+    if (name == "fail" && !first.empty()) {
+        const std::string what = nextWord();
+        const std::string times = nextWord();
+        if (fail(first, what.empty() ? "503" : what, times.empty() ? 1 : int(toNumber(times)))) return "";
+    }
+    if (name == "clock" && !first.empty()) {
+        step(toReal(first));
+        return "";
+    }
+    if (name == "tutorial" && (first == "on" || first == "off")) {
+        setTutorial(first == "on");
+        return "";
+    }
+    return "requests, fail PATH [STATUS|empty|cut|badsign|silent|CODE] [TIMES], clock SECONDS, "
+           "tutorial on|off\n";
+}
+
+bool GameServer::fail(const std::string& path, const std::string& what, int times)
+{
+    std::lock_guard lock(m_mutex);
+    static constexpr std::string_view Words[] = {"empty", "cut", "badsign", "silent"};
+    if (std::ranges::find(Words, what) == std::end(Words) && toNumber(what) < 100 &&
+        !m_realm->world.table("constants").has(CodePrefix + what))
+        return false;
+    m_failures->add(path, {what, "", times});
+    return true;
+}
+
+void GameServer::answerOnce(const std::string& path, std::string text)
+{
+    std::lock_guard lock(m_mutex);
+    m_failures->add(path, {"text", std::move(text), 1});
+}
+
+void GameServer::step(double seconds)
+{
+    std::lock_guard lock(m_mutex);
+    m_realm->step(seconds);
+}
+
+void GameServer::setTutorial(bool on)
+{
+    std::lock_guard lock(m_mutex);
+    m_realm->hasTutorial = on;
+}
+
+std::vector<GameServer::Asked> GameServer::requests()
+{
+    std::lock_guard lock(m_mutex);
+    return std::exchange(m_asked, {});
+}
+
+int GameServer::count(const std::string& method, const std::string& path) const
+{
+    std::lock_guard lock(m_mutex);
+    const auto place = m_counts.find({method, path});
+    return place == m_counts.end() ? 0 : place->second;
+}
+
+HttpAnswer GameServer::answer(const HttpAsk& ask)
+{
+    std::lock_guard lock(m_mutex);
+    if (!m_realm) return {.status = 503};
+    const bool isKit = Kit::serves(ask.path);
+    const bool isSealed = ask.method == "POST" && !isKit;
+    const Dictionary request = isSealed ? m_envelope->open(ask.body) : Kit::read(ask);
+    const Failures::Failure failure = m_failures->take(ask, request);
+    if (failure.is("silent") && !ask.isFirst) return {.end = HttpAnswer::End::Silent};
+
+    ++m_counts[{ask.method, ask.path}];
+    m_asked.push_back({ask.method, ask.path, ask.method == "POST" ? ask.body : ask.query, request});
+    if (const std::optional<HttpAnswer> atOnce = failure.atOnce()) return *atOnce;
+
+    HttpAnswer answer;
+    if (isSealed) {
+        const Value* code = m_realm->world.table("constants").find(CodePrefix + failure.what);
+        const Dictionary reply = code ? Dictionary{{"code", *code}} : dispatch(*m_realm, ask, request);
+        answer = {.type = "application/json; charset=utf-8",
+                  .body = m_envelope->seal(toJson(reply), !failure.is("badsign"))};
+    } else {
+        answer = isKit ? Kit::answer(*m_realm, ask.path, request) : answerGet(ask);
+    }
+    if (failure.is("cut")) answer.end = HttpAnswer::End::Cut;
+    return answer;
+}
+
+HttpAnswer GameServer::answerGet(const HttpAsk& ask) const
+{
+    if (std::optional<std::string> page = makePage(m_realm->world, ask.path))
+        return {.type = "text/html; charset=utf-8", .body = std::move(*page)};
+    if (std::optional<std::string> file = m_realm->assets.read(ask.path))
+        return {.type = "application/octet-stream", .body = std::move(*file)};
+    return {.status = 404};
+}

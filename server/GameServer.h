@@ -1,0 +1,96 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <mutex>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/Dictionary.h"
+
+namespace server {
+class Failures;
+class HttpServer;
+class Envelope;
+class Realm;
+struct HttpAnswer;
+struct HttpAsk;
+}  // namespace server
+
+// The game's server, for one machine: it checks and answers every request, keeps the players, and serves the
+// files and web pages. It works on threads of its own; every call here may come from any thread.
+class GameServer {
+public:
+    struct Options {
+        // For the players, and for the key when none is named.
+        std::string dataFolder;
+        // What the game downloads.
+        std::string assetFolder;
+        // "" for the world that comes with the server.
+        std::string worldFolder;
+        // Servers may share a key; it is made when it is missing.
+        std::string keyFile;
+        // Chance repeats itself with the same seed; 0 is another one each time.
+        uint32_t seed = 0;
+        // 0 for any free one.
+        int port = 0;
+    };
+    struct Asked {
+        std::string method;
+        std::string path;
+        // As it came: the part of the address behind the question mark, or the body.
+        std::string text;
+        // What an envelope held.
+        Dictionary request;
+    };
+
+    // Nothing, and why, when it cannot start.
+    static std::unique_ptr<GameServer> start(const Options& options, std::string* fault = nullptr);
+    ~GameServer();
+
+    int port() const;
+    // Host and port, as the game's settings have them.
+    std::string address() const;
+    // What the game needs as "public_key.der".
+    std::string publicKey() const;
+
+    // A line of the console, without the word "server", and what it has to say:
+    //     requests                   what was asked since the last time, one a line: method, path, keys
+    //     fail PATH [WHAT] [TIMES]   see fail()
+    //     clock SECONDS              moves the server's time
+    //     tutorial on|off            whether new players go through it
+    std::string command(std::string_view line);
+
+    // The next requests of the path go wrong. What: a status as "404"; "empty", "cut", "badsign"; "silent"
+    // for no answer at all; or a reply code as "MAINTENANCE". False when it is none of these. "*" is every
+    // path.
+    bool fail(const std::string& path, const std::string& what = "503", int times = 1);
+    void failOnce(const std::string& path) { fail(path); }
+    // The next request of the path is answered with this text as it is.
+    void answerOnce(const std::string& path, std::string text);
+    void step(double seconds);
+    // Whether new players go through the tutorial; at first they have it behind them.
+    void setTutorial(bool on);
+
+    // Since the last call.
+    std::vector<Asked> requests();
+    // Since the start.
+    int gets(const std::string& path) const { return count("GET", path); }
+    int posts(const std::string& path) const { return count("POST", path); }
+
+private:
+    GameServer();
+    server::HttpAnswer answer(const server::HttpAsk& ask);
+    server::HttpAnswer answerGet(const server::HttpAsk& ask) const;
+    int count(const std::string& method, const std::string& path) const;
+
+    mutable std::mutex m_mutex;
+    std::unique_ptr<server::Envelope> m_envelope;
+    std::unique_ptr<server::Realm> m_realm;
+    std::unique_ptr<server::Failures> m_failures;
+    std::vector<Asked> m_asked;
+    std::map<std::pair<std::string, std::string>, int> m_counts;
+    std::unique_ptr<server::HttpServer> m_http;
+};

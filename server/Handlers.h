@@ -1,0 +1,79 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "server/Realm.h"
+
+namespace server {
+
+using ReplyCode = int16_t _Define::*;
+
+// What a handler answers: a code, parts by their names, and what else it sets. Parts are filled in
+// afterwards, from what the player then has.
+struct Reply {
+    // Values that no part gives.
+    Reply& with(std::string key, Value value);
+    // Files that the game may lack, as "dl_list". Those that this server has not are left out.
+    Reply& withList(const std::vector<std::string>& paths);
+    // The same as "dl_file", by which the game fetches only what has changed.
+    Reply& withFiles(const std::vector<std::string>& paths);
+
+    ReplyCode code = &_Define::DEF_RETURN_CODE_SUCCESS;
+    std::vector<std::string> parts;
+    std::vector<std::string> list;
+    std::vector<std::string> files;
+    Dictionary values;
+};
+
+inline Reply success(std::vector<std::string> parts = {})
+{
+    return {.parts = std::move(parts)};
+}
+
+// Takes back whatever the handler has changed.
+inline Reply refusal(ReplyCode code)
+{
+    return {.code = code};
+}
+
+// What one feature adds to the server:
+//
+//     Reply chara_set_lock(Player& player, const Dictionary& request)
+//     {
+//         for (const auto& [uid, lock] : request.dictionary("lock_data")) ...
+//         return success({"user_chara"});
+//     }
+//
+//     extern const Feature charas{
+//         .handlers = {{"chara/set_lock.php", chara_set_lock}},
+//         .parts = {{"user_chara", userChara}},
+//     };
+struct Feature {
+    struct Handler {
+        const char* path;
+        Reply (*answer)(Player& player, const Dictionary& request);
+    };
+    // For those who have no player yet.
+    struct Opener {
+        const char* path;
+        Reply (*answer)(Realm& realm, const Dictionary& request);
+    };
+    struct Part {
+        const char* name;
+        Value (*make)(const Player& player);
+    };
+
+    std::vector<Handler> handlers;
+    std::vector<Opener> openers;
+    std::vector<Part> parts;
+};
+
+// True from midnight on, until the player's login bonus of the day has been given.
+bool awaitsLoginBonus(const Player& player);
+
+extern const Feature starting, bonuses;
+// Each feature has its line here.
+inline const Feature* const features[] = {&starting, &bonuses};
+
+}  // namespace server

@@ -1,0 +1,165 @@
+#include "server/Kit.h"
+
+#include <random>
+
+#include "engine/Digest.h"
+#include "engine/Json.h"
+#include "server/Envelope.h"
+#include "server/Text.h"
+
+namespace server {
+
+namespace {
+
+constexpr int FirstPlayer = 100'000'001;
+constexpr int64_t MonthlyCardSeconds = 30 * 24 * 60 * 60;
+
+enum Failure {
+    NotKept = 1002,
+    BadRequest = 10002,
+    BadSignature = 10005,
+    LoginRefused = 20001,
+    AlreadyPaid = 60105,
+    PaymentRefused = 60120,
+    NoSuchProduct = 60140,
+};
+
+Dictionary failed(Failure code)
+{
+    return {{"succ", int(code)}, {"errorMsg", "error " + std::to_string(code)}};
+}
+
+// The last word of a product tells how much it brings, or that it is a card for a month.
+bool isMonthlyCard(const std::string& product)
+{
+    return product.find('m', product.rfind('_') + 1) != std::string::npos;
+}
+
+std::string secret()
+{
+    std::random_device chance;
+    std::string bytes;
+    for (int count = 0; count < 8; ++count) bytes += std::to_string(chance());
+    return Digest::md5(bytes);
+}
+
+Dictionary sdkVersion(Realm&, const Dictionary&)
+{
+    constexpr int Stays = 2;
+    return {{"stage", Stays}, {"stage_version", "1.1.0"}, {"sdk_domain", ""},
+            {"sdk_data", ""}, {"sdk_stage_domain", ""},   {"sdk_stage_data", ""}};
+}
+
+Dictionary gameVersion(Realm& realm, const Dictionary& request)
+{
+    constexpr int Live = 1;
+    const Dictionary addresses{
+        {"site", realm.address}, {"server", realm.address}, {"html", realm.address + "/webview"}};
+    return {{"stage", Live},
+            {"stage_version", request.text("game_version")},
+            {"game_url", realm.define().DEF_URL_GOOGLE_PLAY},
+            {"game_data", Json::write(addresses)},
+            {"game_stage_url", ""},
+            {"game_stage_data", ""}};
+}
+
+Dictionary fastRegister(Realm& realm, const Dictionary& request)
+{
+    if (request.text("device_id").empty() || request.text("key").empty()) return failed(BadRequest);
+    const std::string uid = std::to_string(FirstPlayer + realm.accounts.phones.size());
+    const Dictionary account{{"fast_id", secret()}, {"sign", secret()}, {"uid", uid}};
+    realm.accounts.phones.set(uid, account);
+    return account;
+}
+
+Dictionary fastLogin(Realm& realm, const Dictionary& request)
+{
+    for (const auto& [uid, value] : realm.accounts.phones) {
+        const Dictionary& account = *value.dictionary();
+        if (account.text("fast_id") == request.text("fast_id") &&
+            account.text("sign") == request.text("sign"))
+            return account;
+    }
+    return failed(LoginRefused);
+}
+
+Dictionary productId(Realm& realm, const Dictionary&)
+{
+    Array products;
+    for (const auto& [id, product] : realm.world.table("products")) {
+        Dictionary listed{{"product_id", id}};
+        for (const auto& [key, value] : *product.dictionary()) listed.set(key, value);
+        products.add(listed);
+    }
+    return {{"data", products}};
+}
+
+Dictionary payment(Realm& realm, const Dictionary& request)
+{
+    const std::string& order = request.text("appsorderid");
+    const std::string& receipt = request.text("receipt");
+    const std::string product = Json::parse(receipt).text("productId");
+    if (order.empty() || !realm.accounts.phones.has(request.text("uid"))) return failed(PaymentRefused);
+    if (request.text("signature") != Digest::md5(receipt)) return failed(BadSignature);
+    if (!realm.world.table("products").has(product)) return failed(NoSuchProduct);
+    if (realm.accounts.orders.has(order)) return failed(AlreadyPaid);
+    realm.accounts.orders.set(order, Dictionary{{"uid", request.text("uid")}, {"product_id", product}});
+    if (isMonthlyCard(product)) {
+        const std::string card = request.text("uid");
+        realm.accounts.cards.set(
+            card, std::max(realm.accounts.cards.number(card), realm.now()) + MonthlyCardSeconds);
+    }
+    return {{"id", order}};
+}
+
+Dictionary monthlyCard(Realm& realm, const Dictionary& request)
+{
+    constexpr int64_t Day = 24 * 60 * 60;
+    const int64_t left = realm.accounts.cards.number(request.text("uid")) - realm.now();
+    return {{"data", Dictionary{{"surplus_day", std::max<int64_t>(0, (left + Day - 1) / Day)}}}};
+}
+
+}  // namespace
+
+bool Kit::serves(const std::string& path)
+{
+    return path.starts_with("app/");
+}
+
+Dictionary Kit::read(const HttpAsk& ask)
+{
+    Dictionary request;
+    for (std::string_view pairs = ask.method == "POST" ? ask.body : ask.query; !pairs.empty();) {
+        std::string_view value = takeUntil(pairs, "&");
+        const std::string_view key = takeUntil(value, "=");
+        if (!key.empty()) request.set(std::string(key), withoutEscapes(value));
+    }
+    return request;
+}
+
+HttpAnswer Kit::answer(Realm& realm, const std::string& path, const Dictionary& request)
+{
+    using Call = Dictionary (*)(Realm&, const Dictionary&);
+    static constexpr std::pair<std::string_view, Call> calls[] = {
+        {"app/sdk_version", sdkVersion},   {"app/game_version", gameVersion}, {"app/fast_reg", fastRegister},
+        {"app/fast_login", fastLogin},     {"app/productid", productId},      {"app/payment", payment},
+        {"app/monthly_card", monthlyCard},
+    };
+    for (const auto& [name, call] : calls) {
+        if (name != path) continue;
+        const Accounts before = realm.accounts;
+        Dictionary result = call(realm, request);
+        if (realm.accounts != before && !realm.accounts.save()) {
+            realm.accounts = before;
+            result = failed(NotKept);
+        }
+        Dictionary reply{{"succ", 1}};
+        for (const auto& [key, value] : result) reply.set(key, value);
+        reply.set("runtime", 0.001);
+        return {.type = "application/json",
+                .body = toJson(reply, {"succ", "runtime", "stage", "surplus_day"})};
+    }
+    return {.status = 404};
+}
+
+}  // namespace server

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "server/World.h"
+
+namespace server {
+
+// A web page of the world's table "pages", which has them by their paths. Nothing for a path that is no
+// page's.
+std::optional<std::string> makePage(const World& world, const std::string& path);
+
+}  // namespace server

@@ -1,0 +1,30 @@
+#include "server/Player.h"
+
+#include <algorithm>
+
+#include "server/Realm.h"
+
+namespace server {
+
+void Player::addExp(int32_t exp)
+{
+    status.exp = std::min(status.exp + exp, realm.define().DEF_MAX_EXP);
+    const auto level = [this](int lv) { return realm.world.record("levels", lv); };
+    while (level(status.lv + 1).exists() && status.exp >= level(status.lv + 1).number("exp")) ++status.lv;
+    status.now_lv_exp = int32_t(level(status.lv).number("exp"));
+    status.next_exp = int32_t(level(status.lv + 1).number("exp"));
+    status.act_max = int16_t(level(status.lv).number("act_max"));
+    status.friend_max = int8_t(level(status.lv).number("friend_max"));
+    status.explore_max = int8_t(level(status.lv).number("explore_max"));
+}
+
+void Player::recoverAct()
+{
+    const int64_t seconds = std::max<int>(1, realm.define().DEF_USER_ACT_RECOVERY_TIME);
+    const int64_t points = (realm.now() - status.rcvr_time) / seconds;
+    const bool isFull = status.act + points >= status.act_max;
+    if (status.act < status.act_max) status.act = int16_t(isFull ? status.act_max : status.act + points);
+    status.rcvr_time = isFull ? realm.now() : status.rcvr_time + points * seconds;
+}
+
+}  // namespace server

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "core/UserLib.h"
+
+namespace server {
+
+class Realm;
+
+// All that is kept of a player. What the game is sent of it besides, the world tells.
+struct PlayerData {
+    uint32_t own_id = 0;
+    // The phone that plays is known by it.
+    std::string user_agent;
+    std::string device_token;
+    _UserStatus status;
+    // The day of the last login bonus, counted from 1970.
+    int32_t bonus_day = 0;
+    int32_t bonus_count = 0;
+};
+
+struct Player : PlayerData {
+    explicit Player(Realm& realm) : realm(realm) {}
+
+    // Raises the level as well, when it is enough, and with it all that follows from the level.
+    void addExp(int32_t exp);
+    // Adds the action points that time has brought.
+    void recoverAct();
+
+    Realm& realm;
+};
+
+}  // namespace server
+
+template <>
+inline constexpr auto fieldsOf<server::PlayerData> =
+    fields(field("own_id", &server::PlayerData::own_id), field("user_agent", &server::PlayerData::user_agent),
+           field("device_token", &server::PlayerData::device_token),
+           field("status", &server::PlayerData::status), field("bonus_day", &server::PlayerData::bonus_day),
+           field("bonus_count", &server::PlayerData::bonus_count));

@@ -1,0 +1,50 @@
+#include "server/Players.h"
+
+#include "engine/Files.h"
+#include "engine/PropertyList.h"
+
+namespace server {
+
+Player* Players::find(uint32_t ownId)
+{
+    auto place = m_players.find(ownId);
+    if (place == m_players.end()) {
+        const std::optional<std::string> text = Files::read(path(ownId));
+        if (!text) return nullptr;
+        place = m_players.emplace(ownId, Kept{Player(m_realm), *text}).first;
+        static_cast<PlayerData&>(place->second.player) = readRecord<PlayerData>(PropertyList::parse(*text));
+    }
+    place->second.touched = true;
+    return &place->second.player;
+}
+
+Player& Players::add(uint32_t ownId)
+{
+    Kept& kept = m_players.emplace(ownId, Kept{Player(m_realm)}).first->second;
+    kept.player.own_id = ownId;
+    kept.touched = true;
+    return kept.player;
+}
+
+bool Players::keep()
+{
+    bool kept = true;
+    for (auto& [ownId, one] : m_players) {
+        if (!std::exchange(one.touched, false)) continue;
+        std::string text = PropertyList::write(writeRecord<PlayerData>(one.player));
+        if (text == one.text) continue;
+        if (Files::write(path(ownId), text))
+            one.text = std::move(text);
+        else
+            kept = false;
+    }
+    return kept;
+}
+
+void Players::takeBack()
+{
+    // They are read again when they are next needed.
+    std::erase_if(m_players, [](const auto& one) { return one.second.touched; });
+}
+
+}  // namespace server

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <random>
+#include <string>
+
+#include "server/Accounts.h"
+#include "server/Assets.h"
+#include "server/Players.h"
+#include "server/World.h"
+
+namespace server {
+
+// The running game. Handlers reach it through their player.
+class Realm {
+public:
+    Realm(World world, Assets assets, const std::string& dataFolder, uint32_t seed)
+        : world(std::move(world)),
+          assets(std::move(assets)),
+          accounts(dataFolder + "accounts.plist"),
+          players(*this, dataFolder + "players/"),
+          m_chance(seed)
+    {
+    }
+
+    const _Define& define() const { return world.define(); }
+    // Seconds since 1970.
+    int64_t now() const;
+    // Days since 1970, each beginning at midnight in Taipei.
+    int32_t today() const;
+    // Moves the time of this server alone.
+    void step(double seconds) { m_ahead += seconds; }
+    // From 0 to count - 1.
+    int32_t chance(int32_t count) { return std::uniform_int_distribution(0, count - 1)(m_chance); }
+
+    World world;
+    Assets assets;
+    Accounts accounts;
+    Players players;
+    // This server's own, host and port.
+    std::string address;
+    // Whether new players go through the tutorial; otherwise they have it behind them.
+    bool hasTutorial = false;
+
+private:
+    double m_ahead = 0;
+    std::mt19937 m_chance;
+};
+
+}  // namespace server

@@ -1,0 +1,65 @@
+#include "server/Handlers.h"
+
+// How a phone comes to its player.
+namespace server {
+
+namespace {
+
+Reply define_download(Realm& realm, const Dictionary&)
+{
+    return success().with("define_data", realm.world.table("constants"));
+}
+
+Reply regist_register(Realm& realm, const Dictionary& request)
+{
+    // The publisher's id for the phone is the player's id as well.
+    if (!realm.accounts.phones.has(request.text("uid")))
+        return refusal(&_Define::DEF_RETURN_CODE_PARAM_ERROR);
+    const auto ownId = uint32_t(request.number("uid"));
+    if (!realm.players.find(ownId)) {
+        Player& player = realm.players.add(ownId);
+        player.status = readRecord<_UserStatus>(realm.world.table("start"));
+        player.status.rcvr_time = realm.now();
+        player.addExp(0);
+        if (!realm.hasTutorial) player.status.tuto_prog = int8_t(realm.define().DEF_TUTORIAL_PROG_END);
+    }
+    return success().with("own_id", ownId);
+}
+
+Reply set_user_agent(Player& player, const Dictionary& request)
+{
+    if (!request.text("new_user_agent").empty()) player.user_agent = request.text("new_user_agent");
+    return success();
+}
+
+Reply push_set_device_token(Player& player, const Dictionary& request)
+{
+    player.device_token = request.text("device_token");
+    return success();
+}
+
+Reply cache_set_dl_list(Player&, const Dictionary&)
+{
+    return success();
+}
+
+Value userStatus(const Player& player)
+{
+    return writeRecord(player.status);
+}
+
+}  // namespace
+
+const Feature starting{
+    .handlers = {{"regist/set_user_agent.php", set_user_agent},
+                 {"login/set_user_agent.php", set_user_agent},
+                 {"push/set_device_token.php", push_set_device_token},
+                 {"cache/set_dl_list.php", cache_set_dl_list}},
+    .openers = {{"define/download.php", define_download},
+                {"regist/register.php", regist_register},
+                // The phone may say here who it was before it was updated.
+                {"cache/del_dl_list.php", define_download}},
+    .parts = {{"user_status", userStatus}},
+};
+
+}  // namespace server

@@ -1,0 +1,142 @@
+#include <gtest/gtest.h>
+
+#include "engine/Digest.h"
+#include "engine/Json.h"
+#include "tests/server/Visitor.h"
+
+namespace {
+
+constexpr int Success = 100;
+constexpr int BadAccess = 912;
+constexpr int Maintenance = 802;
+
+constexpr int notOk(int status)
+{
+    return -(10 * status + 110007);
+}
+
+}  // namespace
+
+TEST(Server, SealsItsRepliesAndRefusesWhatIsNotSealed)
+{
+    Visitor visitor;
+    const Dictionary reply = visitor.post("define/download.php");
+    EXPECT_EQ(reply.number("code"), Success);
+    EXPECT_EQ(reply.dictionary("define_data").size(), 371u);
+
+    const std::string text = "{\"uid\":\"1\"}";
+    const std::string proof = Digest::base64Encode(std::string(256, 'x'));
+    const std::string body = Json::write({{"data", Digest::base64Encode(text)}, {"h", proof}});
+    const std::string answer =
+        visitor.send("POST /define/download.php HTTP/1.1\r\nContent-Length: " + std::to_string(body.size()) +
+                     "\r\n\r\n" + body);
+    const Dictionary envelope = Json::parse(answer.substr(answer.find("\r\n\r\n") + 4));
+    EXPECT_EQ(Json::parse(Digest::base64Decode(envelope.text("data"))).number("code"), BadAccess);
+}
+
+TEST(Server, ForgetsNothingWhenItStartsAgain)
+{
+    Visitor visitor;
+    const uint32_t ownId = visitor.enter();
+    ASSERT_NE(ownId, 0u);
+    EXPECT_EQ(visitor.post("push/set_device_token.php", {{"device_token", "t"}}).number("code"), Success);
+    visitor.startServer();
+    EXPECT_EQ(visitor.post("push/set_device_token.php", {{"device_token", "t"}}).number("code"), Success);
+    EXPECT_EQ(visitor.post("regist/register.php", {{"uid", ownId}}).number("own_id"), ownId);
+    const std::string other = visitor.ask("app/fast_reg?device_id=phone&key=0123456789abcdef");
+    EXPECT_NE(Json::parse(other).number("uid"), ownId);
+}
+
+TEST(Server, KnowsTheOnePhoneThatPlays)
+{
+    Visitor visitor;
+    const uint32_t ownId = visitor.enter();
+    EXPECT_EQ(visitor.post("cache/set_dl_list.php").number("code"), Success);
+    share().userAgent = "another";
+    EXPECT_EQ(visitor.post("cache/set_dl_list.php").number("code"), 803);
+    share().ownId = ownId + 1;
+    EXPECT_EQ(visitor.post("cache/set_dl_list.php").number("code"), 904);
+}
+
+TEST(Server, FailsAsItIsTold)
+{
+    struct Case {
+        const char* what;
+        int code;
+    };
+    const Case cases[] = {{"404", notOk(404)}, {"503", notOk(503)}, {"empty", 2},
+                          {"badsign", -5},     {"silent", -1},      {"MAINTENANCE", Maintenance}};
+    Visitor visitor;
+    for (const auto& [what, code] : cases) {
+        SCOPED_TRACE(what);
+        EXPECT_EQ(visitor.server().command("fail define/download.php " + std::string(what)), "");
+        EXPECT_EQ(visitor.post("define/download.php").number("code"), code);
+        EXPECT_EQ(visitor.post("define/download.php").number("code"), Success);
+    }
+    EXPECT_NE(visitor.server().command("fail define/download.php NONSENSE"), "");
+
+    // A request may ask to be spared the check.
+    visitor.server().fail("*", "MAINTENANCE", 2);
+    EXPECT_EQ(visitor.post("define/download.php", {{"not_mainte_chk", 1}}).number("code"), Success);
+    EXPECT_EQ(visitor.post("define/download.php").number("code"), Maintenance);
+}
+
+TEST(Server, FilesFailOnceHoweverTheyAreFetched)
+{
+    Visitor visitor;
+    visitor.addAsset("img/item/1.png", std::string(100'000, 'p'));
+    for (const char* what : {"404", "silent", "cut", "empty"}) {
+        SCOPED_TRACE(what);
+        // On a connection that is kept from the last file.
+        EXPECT_EQ(visitor.get("img/item/1.png").value_or("").size(), 100'000u);
+        const int before = visitor.server().gets("img/item/1.png");
+        visitor.server().fail("img/item/1.png", what);
+        EXPECT_EQ(visitor.get("img/item/1.png"), std::nullopt);
+        EXPECT_EQ(visitor.server().gets("img/item/1.png"), before + 1);
+    }
+}
+
+TEST(Server, ServesNothingButItsAssets)
+{
+    Visitor visitor;
+    visitor.addAsset("a b.png", "picture");
+    EXPECT_EQ(visitor.get("a%20b.png"), "picture");
+    for (const char* path : {"../server/key.der", "%2e%2e/server/accounts.plist", "/etc/passwd", "", "."})
+        EXPECT_EQ(visitor.get(path), std::nullopt) << path;
+}
+
+TEST(Server, LivesOnAfterRubbish)
+{
+    Visitor visitor;
+    const std::string rubbish[] = {
+        "",
+        "\r\n\r\n",
+        std::string("\0\xff\xfe", 3),
+        "GET",
+        "GET  HTTP/1.1\r\n\r\n",
+        "GET /%zz%% HTTP/1.1\r\n\r\n",
+        "GET / HTTP/1.1\r\n" + std::string(100'000, 'h') + "\r\n\r\n",
+        "POST /define/download.php HTTP/1.1\r\nContent-Length: -1\r\n\r\n",
+        "POST /define/download.php HTTP/1.1\r\nContent-Length: 99999999999\r\n\r\n",
+        "POST /define/download.php HTTP/1.1\r\nContent-Length: 100\r\n\r\n{",
+        "POST /define/download.php HTTP/1.1\r\nContent-Length: 8\r\n\r\n{\"data\":",
+        "POST /app/payment HTTP/1.1\r\nContent-Length: 5\r\n\r\n&=&=%",
+        "POST /app/none HTTP/1.1\r\nContent-Length: 0\r\n\r\n",
+    };
+    for (const std::string& bytes : rubbish) visitor.send(bytes);
+    EXPECT_EQ(visitor.post("define/download.php").number("code"), Success);
+}
+
+TEST(Server, TellsWhatItWasAsked)
+{
+    Visitor visitor;
+    visitor.enter();
+    visitor.server().requests();
+    visitor.post("push/set_device_token.php", {{"not_ver_chk", 0}, {"device_token", "secret"}});
+    visitor.get("img/item/1.png");
+    EXPECT_EQ(visitor.server().command("requests"),
+              "POST push/set_device_token.php not_ver_chk device_token own_id\n"
+              "GET img/item/1.png\n");
+    EXPECT_EQ(visitor.server().command("requests"), "");
+    EXPECT_EQ(visitor.server().posts("push/set_device_token.php"), 1);
+}
