@@ -59,3 +59,9 @@ bool Time::isOpen(int64_t start, int64_t end)
     int64_t now = Clock::now();
     return start > 0 && now >= start && (end == 0 || now < end);
 }
+
+bool Time::isBetween(int64_t first, int64_t last)
+{
+    int64_t now = Clock::now();
+    return first <= now && now <= last;
+}

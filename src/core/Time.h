@@ -29,5 +29,7 @@ std::tm local(int64_t time);
 int secondOfDay();
 // Whether now lies in a period. One without a start never opens, one with an end of 0 stays open.
 bool isOpen(int64_t start, int64_t end);
+// Whether now is one of the seconds from the first to the last.
+bool isBetween(int64_t first, int64_t last);
 
 }  // namespace Time

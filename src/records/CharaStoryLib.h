@@ -2,7 +2,6 @@
 
 #include <optional>
 
-#include "engine/Geometry.h"
 #include "records/RecordFile.h"
 
 // A short quest line about a character (kind 1), a group (2) or an event (3).
@@ -57,19 +56,6 @@ inline constexpr auto fieldsOf<_CharaStoryMapData> =
     fields(FIELDS(_CharaStoryMapData, map_id, stage_id, bg_id, user_point_id, world_point_id,
                   user_point_img_id, main_chara_id, main_weapon_img_id, main_chara_tribe_id,
                   main_chara_attr_id, main_chara_rare_id, main_chara_name, msg, map_chip));
-
-// A place on a map. Roads lead to the chip before it, the one after it, and those 30 places on and back: the
-// rows above and below.
-struct _CharaStoryMapChipData {
-    enum Type { None, Start, Stage, KeyStage, SurpriseStage, Treasure, FirstBoss, SecondBoss };
-
-    int32_t map_stage_id = 0;
-    int32_t type = None;
-    bool left = false;
-    bool right = false;
-    bool up = false;
-    bool down = false;
-};
 
 // What a map's stage costs, and its reward for the first clear.
 struct _CharaStoryMapChipStageNeedData {
@@ -175,18 +161,3 @@ std::string getCharaStoryTitleImgPath(int32_t map_id);
 std::string getCharaStoryPointIconPath(int32_t img_id);
 
 }  // namespace CharaStoryLib
-
-// The map of a character story: its chips, and where the player left off on it.
-namespace CharaStoryMapLib {
-
-// Numbers that a chip lacks are 0.
-std::vector<_CharaStoryMapChipData> mapChipAnalysys(const std::string& map_chip);
-
-// The chip where the player stands; -1 on a map not yet walked.
-bool writeSelectMapChipData(int32_t map_id, int32_t index);
-int32_t readSelectMapChipData(int32_t map_id);
-// How far the map was scrolled.
-bool writeSelectMapOffSetData(int32_t map_id, Point offset);
-Point readSelectMapOffSetData(int32_t map_id);
-
-}  // namespace CharaStoryMapLib

@@ -1,5 +1,7 @@
 #include "records/MaterialLib.h"
 
+#include "core/AssetPath.h"
+#include "core/DefineLib.h"
 #include "records/Sort.h"
 
 namespace {
@@ -70,6 +72,11 @@ std::vector<_MaterialNum> sortMaterialNum(std::vector<_MaterialNum> materials, i
 std::vector<_MaterialData> sortMaterialData(std::vector<_MaterialData> materials, int8_t kind)
 {
     return sortedByType(std::move(materials), sortKeys<_MaterialData>, kind - 2);
+}
+
+std::string getThumPath(int32_t material_id)
+{
+    return assetPath(define().DEF_IMG_MATERIAL_PATH, material_id);
 }
 
 }  // namespace MaterialLib

@@ -48,4 +48,6 @@ std::vector<_MaterialData> whereMaterialData(std::vector<_MaterialData> material
 std::vector<_MaterialNum> sortMaterialNum(std::vector<_MaterialNum> materials, int8_t kind);
 std::vector<_MaterialData> sortMaterialData(std::vector<_MaterialData> materials, int8_t kind);
 
+std::string getThumPath(int32_t material_id);
+
 }  // namespace MaterialLib

@@ -1,9 +1,10 @@
 #include "records/WeaponLib.h"
 
+#include "core/AssetPath.h"
 #include "core/DefineLib.h"
 #include "core/ShareLib.h"
 #include "core/Str.h"
-#include "engine/Fill.h"
+#include "engine/Files.h"
 #include "records/Sort.h"
 
 namespace {
@@ -32,6 +33,12 @@ std::string cut(std::string& text, std::string_view mark)
     std::string piece = text.substr(0, end);
     text.erase(0, end == std::string::npos ? end : end + mark.size());
     return piece;
+}
+
+std::string picture(const std::string& pattern, uint32_t weapon_id)
+{
+    std::string path = assetPath(pattern, WeaponLib::getWeaponImageId(weapon_id));
+    return Files::exists(path) ? path : assetPath(pattern, 0);
 }
 
 std::string range(int32_t least, int32_t most) { return least || most ? fill("%d~%d", least, most) : "0"; }
@@ -82,10 +89,10 @@ SkillDetail getWeaponSkillDetail(const _WeaponData& weapon)
     SkillDetail detail;
     detail[0] = cut(text, "[");
     detail[1] = cut(text, "%]");
-    detail[2] = "%";
+    detail[2] = detail[1].empty() ? "" : "%";
     detail[3] = cut(text, "(");
     detail[4] = cut(text, "%)");
-    detail[5] = "%";
+    detail[5] = detail[4].empty() ? "" : "%";
     detail[6] = text;
     return detail;
 }
@@ -157,6 +164,28 @@ uint32_t getWeaponImageId(uint32_t weapon_id)
     const Value* image = images.find(toText(int64_t(weapon_id)));
     return image && image->text() ? toNumber(*image->text()) : weapon_id;
 }
+
+std::string getWeaponThumPath(uint32_t weapon_id)
+{
+    return picture(define().DEF_IMG_WEAPON_THUM_PATH, weapon_id);
+}
+std::string getWeaponAllPath(uint32_t weapon_id)
+{
+    return picture(define().DEF_IMG_WEAPON_ALL_PATH, weapon_id);
+}
+std::string getEffectFullPath(int32_t effect_id)
+{
+    return assetPath(define().DEF_IMG_EFFECT_PATH, effect_id, "%s");
+}
+std::string getEffectSePath(int32_t kind)
+{
+    const _Define& constants = define();
+    if (kind == constants.DEF_WEAPON_KIND_SPEAR) return "SE/Battle/AttackSpear.wav";
+    if (kind == constants.DEF_WEAPON_KIND_MACE) return "SE/Battle/AttackMace.wav";
+    if (kind == constants.DEF_WEAPON_KIND_AX) return "SE/Battle/AttackAx.wav";
+    return "SE/Battle/AttackSword.wav";
+}
+std::string getAttackFrameName(int32_t kind) { return fill("attack%d", kind); }
 
 bool writeAlchemyBaseData(const Dictionary& materials) { return alchemyBase.write(materials); }
 std::vector<int32_t> readAllAlchemyBaseData() { return readList<int32_t>(alchemyBase.read()); }

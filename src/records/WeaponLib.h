@@ -155,6 +155,15 @@ std::array<std::string, 4> getCreateWeaponNumsMaterial(const _WeaponCreateData& 
 bool writeWeaponImageData(const Dictionary& images);
 uint32_t getWeaponImageId(uint32_t weapon_id);
 
+// The weapon's pictures; without its own, those of image 0.
+std::string getWeaponThumPath(uint32_t weapon_id);
+std::string getWeaponAllPath(uint32_t weapon_id);
+// The frames of an attack's effect, with a %s for the name of each.
+std::string getEffectFullPath(int32_t effect_id);
+std::string getEffectSePath(int32_t kind);
+// The section of a character's animation that attacks with the kind.
+std::string getAttackFrameName(int32_t kind);
+
 // The materials that can be the main one of an alchemy.
 bool writeAlchemyBaseData(const Dictionary& materials);
 std::vector<int32_t> readAllAlchemyBaseData();

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "core/Phone.h"
+#include "records/CharaStoryMapLib.h"
 
 TEST(CharaStoryMapLib, AMapIsAListOfChipsAndRoads)
 {

@@ -6,12 +6,14 @@
 #include "core/Phone.h"
 #include "engine/PropertyList.h"
 #include "RecordCase.h"
+#include "records/BattleLib.h"
 #include "records/CharaLib.h"
 #include "records/CharaStoryLib.h"
 #include "records/ExploreLib.h"
 #include "records/MaterialLib.h"
 #include "records/PartyLib.h"
 #include "records/QuestLib.h"
+#include "records/SerialLib.h"
 #include "records/WeaponLib.h"
 
 namespace {
@@ -25,6 +27,9 @@ bool writeEventAreas(const Dictionary& areas)
 const RecordCase cases[] = {
     list("MyCharaData.plist", Entries::InOrder, CharaLib::writeData, CharaLib::readAllData),
     list("PartyData.plist", Entries::Ascending, PartyLib::writePartyData, PartyLib::readPartyAllData),
+    list("BattleResultStageData.plist", Entries::InOrder, BattleLib::writeBattleResultStageData,
+         BattleLib::readBattleResultStageAllData),
+    list("SerialInputData.plist", Entries::InOrder, SerialLib::writeData, SerialLib::sortReadAllSerialData),
     list("MyWeaponData.plist", Entries::InOrder, WeaponLib::writeData, WeaponLib::readAllData),
     list("WeaponCreateData.plist", Entries::InOrder, WeaponLib::writeWeaponCreateData,
          WeaponLib::readAllWeaponCreateData),

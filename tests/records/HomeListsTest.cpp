@@ -1,0 +1,51 @@
+#include <gtest/gtest.h>
+
+#include "core/ObjCMyStd.h"
+#include "core/Phone.h"
+#include "engine/Clock.h"
+#include "records/ExtLinkLib.h"
+#include "records/InfoLib.h"
+#include "records/MenuLib.h"
+
+TEST(HomeLists, BannersAndSitesShowInTheirPeriodBothEndsIncluded)
+{
+    Phone phone;
+    Clock::freeze(1000);
+    Dictionary entries;
+    auto add = [&](int id, int first, int last) {
+        entries.set(toText(int64_t(id)), Dictionary{{"myp_bnr_id", id},
+                                                    {"ext_link_id", id},
+                                                    {"sort_id", id},
+                                                    {"start_date", first},
+                                                    {"end_date", last}});
+    };
+    add(5, 1000, 2000);
+    add(4, 1001, 2000);
+    add(3, 0, 1000);
+    add(2, 0, 999);
+    add(1, 0, 0);
+    InfoLib::writeBannerData(entries);
+    ExtLinkLib::writeExtLinkData(entries);
+
+    auto banners = InfoLib::readAllData();
+    ASSERT_EQ(banners.size(), 2u);
+    EXPECT_EQ(banners[0].myp_bnr_id, 3);
+    EXPECT_EQ(banners[1].myp_bnr_id, 5);
+    auto links = ExtLinkLib::readAllData();
+    ASSERT_EQ(links.size(), 2u);
+    EXPECT_EQ(links[0].ext_link_id, 5);
+    EXPECT_EQ(links[1].ext_link_id, 3);
+    Clock::release();
+}
+
+TEST(HomeLists, AReviewedBuildOffersLess)
+{
+    std::string version = ObjCMyStd::getAppVersion();
+    EXPECT_EQ(MenuLib::setMenuData(version).size(), 6u);
+    EXPECT_EQ(MenuLib::setExternalData(version).size(), 2u);
+    EXPECT_TRUE(MenuLib::needHide(version));
+    EXPECT_EQ(MenuLib::setMenuData(version + ".1").size(), 9u);
+    EXPECT_EQ(MenuLib::setMenuData(version + ".1")[8].tag, 10);
+    EXPECT_EQ(MenuLib::setExternalData(version + ".1").size(), 5u);
+    EXPECT_TRUE(MenuLib::needHide(""));
+}
