@@ -1,0 +1,105 @@
+#include "app/Gallery.h"
+
+#include "app/GalleryPages.h"
+#include "engine/ColorLayer.h"
+#include "engine/Label.h"
+#include "engine/NineSlice.h"
+
+namespace {
+
+constexpr const char* Font = "Verdana-Bold";
+constexpr Color Ground{43, 52, 78, 255};
+constexpr Color Shade{28, 34, 54, 255};
+constexpr float HeadHeight = 46;
+constexpr float FootHeight = 30;
+constexpr float ButtonHeight = 32;
+constexpr float PressedScale = 1.1f;
+
+constexpr struct {
+    const char* title;
+    void (*fill)(Node& page, Gallery& gallery);
+} Pages[] = {
+    {"文字", GalleryPages::texts},     {"圖片", GalleryPages::pictures}, {"動作", GalleryPages::movement},
+    {"動畫", GalleryPages::animation}, {"按鈕", GalleryPages::buttons},  {"清單", GalleryPages::lists},
+    {"捲動", GalleryPages::scrolling}, {"輸入", GalleryPages::typing},   {"滑桿與進度", GalleryPages::bars},
+    {"聲音", GalleryPages::sounds},    {"網頁", GalleryPages::webPage},  {"場景", GalleryPages::scenes},
+};
+constexpr int PageCount = std::size(Pages);
+
+RefPtr<Node> plate(const std::string& caption, float width)
+{
+    auto plate = NineSlice::create("Gallery/Button.png", {width, ButtonHeight});
+    GalleryPages::addText(*plate, caption, 13, plate->contentSize().middle());
+    return plate;
+}
+
+}  // namespace
+
+RefPtr<Scene> Gallery::scene(int page)
+{
+    return Scene::with(make<Gallery>(page));
+}
+
+Gallery::Gallery(int page)
+{
+    addChild(ColorLayer::create(Ground));
+    auto* head = addChild(ColorLayer::create(Shade, {width(), HeadHeight}));
+    head->setPosition(0, height() - HeadHeight);
+    Point middle = head->contentSize().middle();
+    m_title = GalleryPages::addText(*head, "", 18, middle, {255, 218, 128, 255});
+    GalleryPages::addButton(*head, "上一頁", {42, middle.y}, bind(this, [this] { turnTo(m_number - 1); }),
+                            72);
+    GalleryPages::addButton(*head, "下一頁", {width() - 42, middle.y},
+                            bind(this, [this] { turnTo(m_number + 1); }), 72);
+    auto* foot = addChild(ColorLayer::create(Shade, {width(), FootHeight}));
+    m_saying = GalleryPages::addText(*foot, "", 12, foot->contentSize().middle());
+    turnTo(page);
+}
+
+void Gallery::turnTo(int page)
+{
+    m_number = (page + PageCount) % PageCount;
+    m_title->setText(Pages[m_number].title);
+    say("");
+    removeChild(m_page);
+    m_page = addChild(Node::create());
+    m_page->setContentSize({width(), height() - HeadHeight - FootHeight});
+    m_page->setPosition(0, FootHeight);
+    Pages[m_number].fill(*m_page, *this);
+}
+
+void Gallery::say(const std::string& what)
+{
+    m_saying->setText(what);
+}
+
+Point GalleryPages::fromTop(const Node& page, float x, float y)
+{
+    return {x, page.height() - y};
+}
+
+Label* GalleryPages::addText(Node& page, const std::string& text, float size, Point middle, Color color)
+{
+    auto* label = page.addChild(Label::create(text, Font, size));
+    label->setPosition(middle);
+    label->setColor(color);
+    return label;
+}
+
+RefPtr<MenuItem> GalleryPages::button(const std::string& caption, MenuItem::Callback callback, float width)
+{
+    auto pressed = plate(caption, width);
+    pressed->setScale(PressedScale);
+    auto disabled = plate(caption, width);
+    disabled->setColor({120, 120, 120, 255});
+    return MenuItem::create(plate(caption, width), pressed, disabled, std::move(callback));
+}
+
+MenuItem* GalleryPages::addButton(Node& page, const std::string& caption, Point middle,
+                                  MenuItem::Callback callback, float width)
+{
+    auto item = button(caption, std::move(callback), width);
+    item->setPosition(middle);
+    page.addChild(Menu::create({item}))->setPosition(0, 0);
+    return item.get();
+}

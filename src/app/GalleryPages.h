@@ -1,0 +1,32 @@
+#pragma once
+
+#include "app/Gallery.h"
+#include "engine/Menu.h"
+
+// The gallery's pages. Each fills a node of the page's size, and may keep the gallery, which outlives it.
+namespace GalleryPages {
+
+void texts(Node& page, Gallery& gallery);
+void pictures(Node& page, Gallery& gallery);
+void movement(Node& page, Gallery& gallery);
+void animation(Node& page, Gallery& gallery);
+
+void buttons(Node& page, Gallery& gallery);
+void lists(Node& page, Gallery& gallery);
+void scrolling(Node& page, Gallery& gallery);
+void typing(Node& page, Gallery& gallery);
+void bars(Node& page, Gallery& gallery);
+
+void sounds(Node& page, Gallery& gallery);
+void webPage(Node& page, Gallery& gallery);
+void scenes(Node& page, Gallery& gallery);
+
+// What they share. Places count from the upper left corner, y down.
+Point fromTop(const Node& page, float x, float y);
+Label* addText(Node& page, const std::string& text, float size, Point middle, Color color = White);
+// Given to a menu by its caller.
+RefPtr<MenuItem> button(const std::string& caption, MenuItem::Callback callback, float width = 92);
+MenuItem* addButton(Node& page, const std::string& caption, Point middle, MenuItem::Callback callback,
+                    float width = 92);
+
+}  // namespace GalleryPages

@@ -1,0 +1,134 @@
+#include <gtest/gtest.h>
+
+#include "engine/EditBox.h"
+#include "engine/HtmlText.h"
+#include "engine/Menu.h"
+#include "engine/Slider.h"
+#include "tests/engine/Finger.h"
+
+using Log = std::vector<std::string>;
+
+namespace {
+
+// A text box in the middle of the window, which writes down what it reports.
+EditBox* showBox(Stage& stage)
+{
+    auto box = make<EditBox>(Size{200, 40}, nullptr);
+    auto note = [&stage](const char* what) {
+        return [&stage, what](EditBox* from) { stage.log.push_back(std::string(what) + " " + from->text()); };
+    };
+    box->onBegan(note("began"));
+    box->onChanged(note("changed"));
+    box->onEnded(note("ended"));
+    box->onReturn(note("return"));
+    box->setPosition(160, 300);
+    auto screen = Layer::create();
+    screen->addChild(box);
+    stage.show(Scene::with(screen));
+    return box.get();
+}
+
+}  // namespace
+
+TEST(EditBox, CountsCharactersAndTakesWhatItsKeyboardHas)
+{
+    struct Case {
+        const char* name;
+        Keyboard keyboard;
+        int maximum;
+        std::vector<std::string> typed;
+        std::string text;
+    };
+    const Case cases[] = {
+        {"Chinese up to the maximum", Keyboard::Any, 4, {"冒險", "者公會"}, "冒險者公"},
+        {"no maximum", Keyboard::Any, 0, {"冒險者公會", "ABC"}, "冒險者公會ABC"},
+        {"digits", Keyboard::Number, 9, {"12a3", "四", "-4.5"}, "12345"},
+        {"no control characters", Keyboard::Any, 0, {"a\nb\tc"}, "abc"},
+        {"a password", Keyboard::Password, 12, {"secret#1"}, "secret#1"},
+    };
+    for (auto& [name, keyboard, maximum, typed, text] : cases) {
+        SCOPED_TRACE(name);
+        Stage stage;
+        EditBox* box = showBox(stage);
+        box->setKeyboard(keyboard);
+        box->setMaximum(maximum);
+        box->open();
+        for (auto& piece : typed) box->insert(piece);
+        EXPECT_EQ(box->text(), text);
+    }
+}
+
+TEST(EditBox, ReportsItsEditingAndClosesByATapElsewhereThatGoesOn)
+{
+    Stage stage;
+    EditBox* box = showBox(stage);
+    auto item = MenuItem::create(Node::create(), nullptr, [&](MenuItem*) { stage.log.push_back("button"); });
+    item->setContentSize({100, 40});
+    box->parent()->addChild(Menu::create({item}))->setPosition(160, 100);
+    Finger finger(stage);
+
+    finger.tap({160, 300});
+    EXPECT_EQ(EditBox::current(), box);
+    box->insert("水");
+    finger.tap({160, 310});
+    box->deleteBackwards();
+    box->deleteBackwards();
+    box->insert("炎");
+    finger.tap({160, 100});
+    EXPECT_EQ(EditBox::current(), nullptr);
+    EXPECT_EQ(stage.takeLog(), (Log{"began ", "changed 水", "changed ", "changed 炎", "ended 炎", "button"}));
+
+    finger.tap({160, 300});
+    box->pressReturn();
+    EXPECT_EQ(stage.takeLog(), (Log{"began 炎", "ended 炎", "return 炎"}));
+
+    box->open();
+    Director::get().push(Scene::create());
+    stage.tick();
+    EXPECT_EQ(EditBox::current(), nullptr);
+    EXPECT_EQ(stage.takeLog(), (Log{"began 炎", "ended 炎"}));
+}
+
+TEST(Slider, ReportsEverySetOfItsValueWithinWhatIsAllowed)
+{
+    Stage stage;
+    auto bar = [](float width, float height) {
+        auto sprite = Sprite::create();
+        sprite->setContentSize({width, height});
+        return sprite;
+    };
+    auto slider = Slider::create(bar(200, 10), bar(200, 10), bar(20, 20));
+    slider->setPosition(160, 300);
+    slider->setRange(0, 10);
+    std::vector<float> values;
+    slider->onValue([&](Slider* from) { values.push_back(from->value()); });
+    auto screen = Layer::create();
+    screen->addChild(slider);
+    stage.show(Scene::with(screen));
+    Finger finger(stage);
+
+    slider->setValue(3);
+    slider->setValue(3);
+    slider->setValue(11);
+    finger.down({160, 300});
+    finger.move({500, 300});
+    slider->setAllowed(2, 8);
+    finger.move({0, 300});
+    finger.up();
+    slider->setEnabled(false);
+    finger.tap({160, 300});
+    EXPECT_EQ(values, (std::vector<float>{3, 3, 10, 5, 10, 8, 2, 2}));
+    EXPECT_EQ(slider->thumb()->position(), (Point{40, 10}));
+}
+
+TEST(HtmlText, KeepsTheTitleAndTheWordsOfAPage)
+{
+    HtmlText page = HtmlText::read(
+        "<!DOCTYPE html><html><head><title>利用規約 &amp; 說明</title><style>p { color: red }</style></head>"
+        "<body><!-- <p>hidden</p> --><h1>第一條</h1><p>玩家\n   <b>必須</b>同意&#x3002;<br/>A&lt;B&nbsp;C "
+        "&copy;</p>"
+        "<script>if (a < b) write('x');</script><ul><li>一<li>二</ul>");
+    EXPECT_EQ(page.title, "利用規約 & 說明");
+    EXPECT_EQ(page.text, "第一條\n玩家 必須同意。\nA<B C &copy;\n一\n二");
+    EXPECT_EQ(HtmlText::read("<p unfinished").text, "");
+}
