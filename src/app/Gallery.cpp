@@ -26,9 +26,10 @@ constexpr struct {
 };
 constexpr int PageCount = std::size(Pages);
 
-RefPtr<Node> plate(const std::string& caption, float width)
+RefPtr<Node> plate(const std::string& caption, float width, Color color)
 {
     auto plate = NineSlice::create("Gallery/Button.png", {width, ButtonHeight});
+    plate->setColor(color);
     GalleryPages::addText(*plate, caption, 13, plate->contentSize().middle());
     return plate;
 }
@@ -88,11 +89,10 @@ Label* GalleryPages::addText(Node& page, const std::string& text, float size, Po
 
 RefPtr<MenuItem> GalleryPages::button(const std::string& caption, MenuItem::Callback callback, float width)
 {
-    auto pressed = plate(caption, width);
-    pressed->setScale(PressedScale);
-    auto disabled = plate(caption, width);
-    disabled->setColor({120, 120, 120, 255});
-    return MenuItem::create(plate(caption, width), pressed, disabled, std::move(callback));
+    auto item =
+        MenuItem::create(plate(caption, width, White), std::move(callback), {PressedScale, PressedScale});
+    item->setDisabledPicture(plate(caption, width, {130, 130, 130, 255}));
+    return item;
 }
 
 MenuItem* GalleryPages::addButton(Node& page, const std::string& caption, Point middle,

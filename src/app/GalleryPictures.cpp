@@ -10,6 +10,7 @@ namespace {
 
 constexpr const char* Font = "Verdana-Bold";
 constexpr const char* Hero = "Gallery/Hero.png";
+constexpr float HeroScale = 0.75f;
 constexpr Color Ink{75, 62, 22, 255};
 
 // Listens to its own animation.
@@ -91,6 +92,7 @@ void GalleryPages::pictures(Node& page, Gallery&)
         Point place = fromTop(page, 44.0f + 77.0f * static_cast<float>(index % 4), index < 4 ? 50 : 150);
         auto* hero = page.addChild(Sprite::create(Hero));
         hero->setPosition(place);
+        hero->setScale(HeroScale);
         change(*hero);
         addText(page, caption, 11, place - Point{0, 42});
         ++index;
@@ -106,7 +108,8 @@ void GalleryPages::pictures(Node& page, Gallery&)
     auto drawn = RenderTexture::create({100, 64});
     drawn->clear({255, 255, 255, 60});
     auto hero = Sprite::create(Hero);
-    for (float x : {30.0f, 70.0f}) {
+    hero->setScale(HeroScale / 2);
+    for (float x : {20.0f, 50.0f, 80.0f}) {
         hero->setPosition(x, 32);
         drawn->drawNode(*hero);
     }
@@ -125,7 +128,7 @@ void GalleryPages::movement(Node& page, Gallery&)
         {"移動", easeInOut(moveBy(1, {0, 40}), 2), easeInOut(moveBy(1, {0, -40}), 2)},
         {"跳躍", jumpBy(1, {0, 0}, 40, 2), delay(0.3f)},
         {"旋轉", rotateBy(1, 360), delay(0.3f)},
-        {"縮放", scaleTo(0.6f, 1.4f), scaleTo(0.6f, 1)},
+        {"縮放", scaleTo(0.6f, 1), scaleTo(0.6f, HeroScale)},
         {"淡出淡入", fadeOut(0.8f), fadeIn(0.8f)},
         {"閃爍", blink(1, 4), delay(0.5f)},
         {"變色", tintTo(0.7f, {255, 90, 90, 255}), tintTo(0.7f, White)},
@@ -136,6 +139,7 @@ void GalleryPages::movement(Node& page, Gallery&)
         Point place = fromTop(page, 44.0f + 77.0f * static_cast<float>(index % 4), index < 4 ? 80 : 210);
         auto* hero = page.addChild(Sprite::create(Hero));
         hero->setPosition(place);
+        hero->setScale(HeroScale);
         hero->run(forever(sequence({there, back})));
         addText(page, caption, 11, place - Point{0, 42});
         ++index;
@@ -166,7 +170,7 @@ void GalleryPages::animation(Node& page, Gallery& gallery)
     film->setAnchor(1, 1);
     film->setPosition(fromTop(page, 160, 150));
     stage->addChild(film);
-    film->play("repeat", true);
+    film->play("wait", true);
 
     struct Command {
         const char* caption;
@@ -174,7 +178,7 @@ void GalleryPages::animation(Node& page, Gallery& gallery)
     };
     const Command commands[] = {
         {"播放一次", [](Animation& film) { film.play("start"); }},
-        {"重複播放", [](Animation& film) { film.play("repeat", true); }},
+        {"重複播放", [](Animation& film) { film.play("wait", true); }},
         {"停在開頭", [](Animation& film) { film.hold("start"); }},
         {"暫停", [](Animation& film) { film.pause(); }},
         {"繼續", [](Animation& film) { film.resume(); }},

@@ -115,7 +115,7 @@ void GalleryPages::scrolling(Node& page, Gallery& gallery)
     Size size{280, page.height() - 80};
     auto* view = page.addChild(ScrollView::create(size, map));
     view->setPosition(20, 60);
-    view->setOffset(view->leastOffset());
+    view->setOffset({0, view->leastOffset().y});
     view->setOnScroll([&gallery](ScrollView* view) {
         gallery.say("位置 " + std::to_string(std::lround(view->offset().x)) + "，" +
                     std::to_string(std::lround(view->offset().y)));
@@ -143,6 +143,7 @@ void GalleryPages::typing(Node& page, Gallery& gallery)
         addText(page, caption, 13, fromTop(page, 160, y));
         auto* box = page.addChild(EditBox::create({242, 36}, "Gallery/Field.png"));
         box->setPosition(fromTop(page, 160, y + 32));
+        box->setFont("Verdana-Bold", 16, {75, 62, 22, 255});
         box->setPlaceholder(placeholder);
         box->setKeyboard(keyboard);
         box->setMaximum(maximum);

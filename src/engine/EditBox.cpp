@@ -52,9 +52,7 @@ EditBox::EditBox(Size size, RefPtr<NineSlice> background)
     line->setScrollEnabled(false);
     line->setPosition(Margin, 0);
     m_line = addChild(line);
-    auto caret = ColorLayer::create(White, {CaretWidth, size.height * 0.6f});
-    caret->run(Actions::forever(Actions::blink(1, 1)));
-    m_caret = m_line->content()->addChild(caret);
+    m_caret = m_line->content()->addChild(ColorLayer::create(White, {CaretWidth, size.height * 0.6f}));
     setFont("Verdana-Bold", size.height / 2);
     setPlaceholderColor(PlaceholderGray);
 }
@@ -143,6 +141,7 @@ void EditBox::open()
     if (editing) editing->close();
     editing = this;
     m_elsewhere = in->addChild(make<Elsewhere>(this));
+    m_caret->run(Actions::forever(Actions::blink(1, 1)));
     show();
     report(m_began);
 }
@@ -152,6 +151,7 @@ void EditBox::close()
     if (!isEditing()) return;
     editing = nullptr;
     m_elsewhere->removeFromParent();
+    m_caret->stopActions();
     show();
     report(m_ended);
 }
