@@ -2,9 +2,12 @@
 
 #include "engine/EditBox.h"
 #include "engine/HtmlText.h"
+#include "engine/HttpClient.h"
 #include "engine/Menu.h"
 #include "engine/Slider.h"
+#include "engine/WebPage.h"
 #include "tests/engine/Finger.h"
+#include "tests/engine/Listener.h"
 
 using Log = std::vector<std::string>;
 
@@ -131,4 +134,49 @@ TEST(HtmlText, KeepsTheTitleAndTheWordsOfAPage)
     EXPECT_EQ(page.title, "利用規約 & 說明");
     EXPECT_EQ(page.text, "第一條\n玩家 必須同意。\nA<B C &copy;\n一\n二");
     EXPECT_EQ(HtmlText::read("<p unfinished").text, "");
+}
+
+TEST(WebPage, StandsAboveTheGameAndTakesItsTouches)
+{
+    Stage stage;
+    Listener listener;
+    auto screen = Layer::create();
+    int taps = 0;
+    auto item = MenuItem::create(Node::create(), nullptr, [&](MenuItem*) { ++taps; });
+    item->setContentSize({320, 568});
+    screen->addChild(Menu::create({item}));
+    stage.show(Scene::with(screen));
+    Finger finger(stage);
+
+    // The lower half of the frame.
+    auto page = WebPage::open(listener.host() + "/page", {0, 0, 640, 568}, "Phone");
+    page->hideUntilLoaded();
+    page->show();
+    EXPECT_FALSE(page->isInSight());
+    while (!page->isLoaded()) {
+        HttpClient::get().wait(20);
+        stage.tick();
+    }
+    EXPECT_TRUE(page->isInSight());
+    EXPECT_EQ(page->title(), "News");
+    EXPECT_EQ(page->text(), "Rain\nand more of it");
+    EXPECT_NE(listener.requests()[0].find("User-Agent: Phone\r\n"), std::string::npos);
+
+    Director::get().push(Scene::create());
+    stage.tick();
+    Director::get().pop();
+    stage.tick();
+    finger.tap({100, 100});
+    EXPECT_EQ(taps, 0);
+    finger.tap({100, 400});
+    EXPECT_EQ(taps, 1);
+    page->hide();
+    finger.tap({100, 100});
+    EXPECT_EQ(taps, 2);
+
+    page->load("file:///etc/passwd");
+    EXPECT_TRUE(page->isLoaded());
+    EXPECT_EQ(page->text(), "");
+    page = nullptr;
+    EXPECT_TRUE(WebPage::all().empty());
 }
