@@ -97,7 +97,7 @@ TEST(WeaponLib, PicturesComeFromTheMapOfTheLastReply)
     EXPECT_EQ(WeaponLib::getWeaponImageId(7), 3u);
     EXPECT_EQ(WeaponLib::getWeaponImageId(8), 8u);
     EXPECT_FALSE(WeaponLib::writeWeaponImageData(Dictionary::none()));
-    phone.restart();
+    phone.start();
     EXPECT_EQ(WeaponLib::getWeaponImageId(7), 3u);
 }
 
