@@ -5,12 +5,13 @@
 #include "core/DownloadLib.h"
 #include "core/File.h"
 #include "core/KeypadLayer.h"
+#include "core/ParticleUpdate.h"
 #include "core/Routes.h"
 #include "core/Sound.h"
+#include "core/StillScene.h"
 #include "core/UserLib.h"
 #include "core/WebView.h"
 #include "engine/ColorLayer.h"
-#include "engine/Director.h"
 #include "engine/Random.h"
 #include "engine/Sprite.h"
 
@@ -50,8 +51,7 @@ void RequestScene::giveUp()
 
 void RequestScene::giveUpAnswered()
 {
-    Director::get().popToRoot();
-    Director::get().replace(routes().title());
+    routes().change(*this, routes().title());
 }
 
 RefPtr<Node> RequestScene::errorPopup(int code, MenuItem::Callback buttons)
@@ -211,7 +211,7 @@ void RequestScene::keep()
 
 void RequestScene::checkLogin(const Dictionary& reply)
 {
-    if (reply.number("login_check") != 0) Director::get().push(routes().loginCheck(*this));
+    if (reply.number("login_check") != 0) StillScene::push<ParticleUpdate>(*this);
 }
 
 void RequestScene::fetch()

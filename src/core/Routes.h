@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "core/Request.h"
 #include "engine/Menu.h"
 #include "engine/Scene.h"
 
@@ -21,8 +22,8 @@ struct Routes {
     Screen maintenance;
     Overlay newVersion;
     Overlay quit;
-    // Gives out what the login has brought, and closes.
-    Overlay loginCheck;
+    // The standard way from a screen, and whatever is pushed over it, to the next one.
+    std::function<void(Layer& from, RefPtr<Scene> next)> change;
 
     // What request scenes show: a spinner for one request; for many, a loading screen that is told how far it
     // is; and what has failed, with a button of tag 1 to try again and one of tag 2 to give up.
@@ -30,6 +31,8 @@ struct Routes {
     std::function<RefPtr<Node>()> loadingScreen;
     std::function<void(Node& loadingScreen, int done, int total, int part, int parts)> showProgress;
     std::function<RefPtr<Node>(int code, MenuItem::Callback)> connectError;
+    // Who keeps what the server gives out at the first request of a day.
+    std::vector<Part> loginBonusParts;
 };
 
 Routes& routes();

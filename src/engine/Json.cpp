@@ -83,18 +83,22 @@ void writeText(std::string& out, std::string_view text)
 {
     static constexpr std::string_view Short = "\"\\\b\f\n\r\t";
     out += '"';
-    for (const char character : text) {
+    size_t written = 0;
+    for (size_t i = 0; i < text.size(); ++i) {
+        const char character = text[i];
+        if (uint8_t(character) >= 0x20 && character != '"' && character != '\\') continue;
+        out += text.substr(written, i - written);
+        written = i + 1;
+        out += '\\';
         if (const size_t place = Short.find(character); place != Short.npos) {
-            out += '\\';
             out += "\"\\bfnrt"[place];
-        } else if (uint8_t(character) < 0x20) {
-            out += "\\u00";
+        } else {
+            out += "u00";
             out += "01"[character >> 4];
             out += "0123456789abcdef"[character & 15];
-        } else {
-            out += character;
         }
     }
+    out += text.substr(written);
     out += '"';
 }
 

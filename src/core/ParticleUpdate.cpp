@@ -1,0 +1,36 @@
+#include "core/ParticleUpdate.h"
+
+#include "core/Ads.h"
+#include "core/Routes.h"
+#include "core/ShareLib.h"
+#include "core/UserLib.h"
+#include "engine/Director.h"
+
+ParticleUpdate::ParticleUpdate() : RequestScene({.isVeiled = false, .wait = RequestLook::Wait::Nothing}) {}
+
+Request ParticleUpdate::request()
+{
+    return {.path = "login_bonus/give.php",
+            .keys = {{"file_version", UserLib::readVersion(UserLib::ParticleVersion)}},
+            .parts = routes().loginBonusParts,
+            .read = [this](const Dictionary& reply) { return read(reply); },
+            .skipsExisting = false,
+            .checksLogin = false,
+            .report = Request::Report::None};
+}
+
+bool ParticleUpdate::read(const Dictionary& reply)
+{
+    ShareLib& shared = share();
+    shared.bonusCnt = static_cast<int8_t>(reply.number("bonus_cnt"));
+    shared.campaignFlg = isTrue(reply.text("campaign_flg"));
+    shared.loginActionFlg = shared.bonusCnt >= 1;
+    if (shared.loginActionFlg && reply.number("local_time") == 0) return false;
+    Ads::sendLoginCompleted();
+    return true;
+}
+
+void ParticleUpdate::done()
+{
+    Director::get().pop();
+}
