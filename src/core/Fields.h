@@ -2,6 +2,7 @@
 
 #include <array>
 #include <functional>
+#include <map>
 #include <string>
 #include <tuple>
 #include <type_traits>
@@ -17,8 +18,9 @@
 //
 // The keys are the members' names; field("key", &_WeaponData::member) gives another one. The struct's own
 // initialisers are its empty record. A member may be a text, a number of any width, a flag, a record, or a
-// list of these, which has the keys "1", "2" and on. An array stands for keys that end in a number:
-// std::array<uint32_t, 4> under "chara_uid" is "chara_uid1" to "chara_uid4".
+// list of these, which has the keys "1", "2" and on, or a map, which has its numbers as keys. An array stands
+// for keys that end in a number: std::array<uint32_t, 4> under "chara_uid" is "chara_uid1" to "chara_uid4".
+// A record that is another one with more to it has tuple_cat(fieldsOf<Other>, fields(...)).
 
 enum class Marks {
     None = 0,
@@ -124,6 +126,15 @@ template <class Entry>
 std::vector<Entry> readList(const Dictionary& dictionary, Form form = Form::Stored);
 
 template <class Member>
+concept IsMap = requires
+{
+    typename Member::mapped_type;
+};
+
+template <IsMap Map>
+Map readMap(const Dictionary& dictionary, Form form = Form::Stored);
+
+template <class Member>
 void readMember(const Value* value, Member& member, Form form = Form::Stored, Marks marks = Marks::None)
 {
     const std::string* text = value ? value->text() : nullptr;
@@ -140,6 +151,8 @@ void readMember(const Value* value, Member& member, Form form = Form::Stored, Ma
         if constexpr (HasFields<Member>)
             member = readRecord<Member>(dictionary ? *dictionary : Dictionary::none(),
                                         has(marks, Marks::Detail) ? Form::Detail : form);
+        else if constexpr (IsMap<Member>)
+            member = readMap<Member>(dictionary ? *dictionary : Dictionary::none(), form);
         else
             member =
                 readList<typename Member::value_type>(dictionary ? *dictionary : Dictionary::none(), form);
@@ -153,6 +166,15 @@ std::vector<Entry> readList(const Dictionary& dictionary, Form form)
     for (size_t index = 0; index < list.size(); ++index)
         readMember(dictionary.find(toText(int64_t(index + 1))), list[index], form);
     return list;
+}
+
+template <IsMap Map>
+Map readMap(const Dictionary& dictionary, Form form)
+{
+    Map map;
+    for (const DictionaryEntry& entry : dictionary)
+        readMember(&entry.value, map[static_cast<typename Map::key_type>(toNumber(entry.key))], form);
+    return map;
 }
 
 template <HasFields Record>
@@ -183,6 +205,9 @@ Dictionary writeRecord(const Record& record);
 template <class Entry>
 Dictionary writeList(const std::vector<Entry>& list);
 
+template <IsMap Map>
+Dictionary writeMap(const Map& map);
+
 template <class Member>
 Value writeMember(const Member& member)
 {
@@ -190,6 +215,8 @@ Value writeMember(const Member& member)
         return writeRecord(member);
     else if constexpr (std::is_constructible_v<Value, Member>)
         return member;
+    else if constexpr (IsMap<Member>)
+        return writeMap(member);
     else
         return writeList(member);
 }
@@ -200,6 +227,14 @@ Dictionary writeList(const std::vector<Entry>& list)
     Dictionary dictionary;
     for (size_t index = 0; index < list.size(); ++index)
         dictionary.set(toText(int64_t(index + 1)), writeMember<Entry>(list[index]));
+    return dictionary;
+}
+
+template <IsMap Map>
+Dictionary writeMap(const Map& map)
+{
+    Dictionary dictionary;
+    for (const auto& [key, entry] : map) dictionary.set(toText(int64_t(key)), writeMember(entry));
     return dictionary;
 }
 

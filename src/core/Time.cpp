@@ -9,6 +9,11 @@ int64_t Time::getDiffTime(int64_t then)
     return then - Clock::now();
 }
 
+int64_t Time::secondsLeft(int64_t endDate, int startTime, int endTime)
+{
+    return startTime > 0 && endTime > 0 ? endTime - secondOfDay() : getDiffTime(endDate);
+}
+
 int Time::getWeekId(int year, int month, int day)
 {
     std::tm date{};

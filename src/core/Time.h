@@ -16,6 +16,8 @@ struct Span {
 
 // Seconds from now until then; below 0 when it has passed.
 int64_t getDiffTime(int64_t then);
+// Seconds left of what ends on a date or, when it has hours, at their end today.
+int64_t secondsLeft(int64_t endDate, int startTime, int endTime);
 // From 0 for Sunday; -1 for what is no date. Months count from 1.
 int getWeekId(int year, int month, int day);
 std::string getWeekName(int weekId);

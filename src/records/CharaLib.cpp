@@ -1,6 +1,7 @@
 #include "records/CharaLib.h"
 
 #include "core/DefineLib.h"
+#include "records/ChoiceFile.h"
 #include "records/Sort.h"
 
 namespace {
@@ -15,18 +16,10 @@ constexpr SortKey<_CharaData> sortKeys[] = {
     sortKey<&_CharaData::book_id>,  sortKey<&_CharaData::story_start_time>,
 };
 
-constexpr RecordFile editView{"EditViewChange.plist"};
-constexpr RecordFile powerupView{"PowerupViewChange.plist"};
-constexpr RecordFile saleView{"CharaSaleViewChange.plist"};
-constexpr RecordFile exploreEditView{"ExploreEditViewChange.plist"};
-
-int8_t readViewChangeFlg(const RecordFile& file)
-{
-    Dictionary stored = file.read();
-    return stored.exists() ? static_cast<int8_t>(stored.number("viewChangeFlg")) : 1;
-}
-
-bool writeViewChangeFlg(const RecordFile& file, int8_t type) { return file.write({{"viewChangeFlg", type}}); }
+constexpr ChoiceFile editView{"EditViewChange.plist", "viewChangeFlg", 1};
+constexpr ChoiceFile powerupView{"PowerupViewChange.plist", "viewChangeFlg", 1};
+constexpr ChoiceFile saleView{"CharaSaleViewChange.plist", "viewChangeFlg", 1};
+constexpr ChoiceFile exploreEditView{"ExploreEditViewChange.plist", "viewChangeFlg", 1};
 
 }  // namespace
 
@@ -70,13 +63,13 @@ int32_t getViewStatusNum(int8_t type, const _CharaData& chara)
     return type == 1 ? chara.at : type == 2 ? chara.hp : 0;
 }
 
-int8_t readEditViewChangeFlg() { return readViewChangeFlg(editView); }
-int8_t readPowerupViewChangeFlg() { return readViewChangeFlg(powerupView); }
-int8_t readCharaSaleViewChangeFlg() { return readViewChangeFlg(saleView); }
-int8_t readExploreEditChangeFlg() { return readViewChangeFlg(exploreEditView); }
-bool writeEditViewChangeFlg(int8_t type) { return writeViewChangeFlg(editView, type); }
-bool writePowerupViewChangeFlg(int8_t type) { return writeViewChangeFlg(powerupView, type); }
-bool writeCharaSaleViewChangeFlg(int8_t type) { return writeViewChangeFlg(saleView, type); }
-bool writeExploreEditViewChangeFlg(int8_t type) { return writeViewChangeFlg(exploreEditView, type); }
+int8_t readEditViewChangeFlg() { return editView.read(); }
+int8_t readPowerupViewChangeFlg() { return powerupView.read(); }
+int8_t readCharaSaleViewChangeFlg() { return saleView.read(); }
+int8_t readExploreEditChangeFlg() { return exploreEditView.read(); }
+bool writeEditViewChangeFlg(int8_t type) { return editView.write(type); }
+bool writePowerupViewChangeFlg(int8_t type) { return powerupView.write(type); }
+bool writeCharaSaleViewChangeFlg(int8_t type) { return saleView.write(type); }
+bool writeExploreEditViewChangeFlg(int8_t type) { return exploreEditView.write(type); }
 
 }  // namespace CharaLib

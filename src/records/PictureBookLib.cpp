@@ -2,7 +2,6 @@
 
 #include "core/AssetPath.h"
 #include "core/DefineLib.h"
-#include "engine/PerRun.h"
 
 namespace {
 
@@ -95,6 +94,6 @@ std::string makePeriodImgPath(uint32_t period_id)
 
 PictureBookShareLib& pictureBookShare()
 {
-    static PerRun<PictureBookShareLib> values;
-    return *values;
+    static PictureBookShareLib values;
+    return values;
 }

@@ -4,6 +4,8 @@
 #include "core/DefineLib.h"
 #include "core/Time.h"
 #include "engine/Clock.h"
+#include "records/ChoiceFile.h"
+#include "records/ClearLimit.h"
 #include "records/Sort.h"
 
 namespace {
@@ -15,7 +17,7 @@ constexpr RecordFile eventAreaFile{"EventAreaMaster.plist"};
 constexpr RecordFile eventStageFile{"EventStageMaster.plist"};
 constexpr RecordFile clearFile{"UserEventQuest.plist"};
 constexpr RecordFile helperFile{"QuestHelpUser.plist"};
-constexpr RecordFile selectedCountry{"SelectCountryData.plist"};
+constexpr ChoiceFile selectedCountry{"SelectCountryData.plist", "countryId", 1};
 
 // All event areas lie in one group.
 constexpr int32_t eventAreas = 1;
@@ -41,12 +43,8 @@ namespace QuestLib {
 
 bool writeCountryData(const Dictionary& countries) { return countryFile.write(countries); }
 std::vector<_QuestCountryData> readCountryData() { return readValues<_QuestCountryData>(countryFile.read()); }
-bool writeSelectCountryData(int32_t country_id) { return selectedCountry.write({{"countryId", country_id}}); }
-int32_t readSelectCountryData()
-{
-    Dictionary selected = selectedCountry.read();
-    return selected.exists() ? static_cast<int32_t>(selected.number("countryId")) : 1;
-}
+bool writeSelectCountryData(int32_t country_id) { return selectedCountry.write(country_id); }
+int32_t readSelectCountryData() { return selectedCountry.read(); }
 
 bool writeAreaData(const Dictionary& areas) { return areaFile.write(areas); }
 _QuestAreaData readAreaData(int32_t country_id, int32_t area_id)
@@ -103,13 +101,7 @@ std::vector<_QuestEventAreaData> whereEventAreaData(std::vector<_QuestEventAreaD
 std::vector<_QuestEventStageData> whereEventStageData(std::vector<_QuestEventStageData> stages,
                                                       const std::vector<_QuestUserEventQuest>& clears)
 {
-    std::erase_if(stages, [&](const _QuestEventStageData& stage) {
-        auto clear = std::find_if(clears.begin(), clears.end(), [&](const _QuestUserEventQuest& one) {
-            return one.stage_id == stage.stage_id;
-        });
-        return stage.clear_cnt >= 1 && clear != clears.end() && clear->clear_cnt >= stage.clear_cnt;
-    });
-    return stages;
+    return withClearsLeft(std::move(stages), clears);
 }
 
 bool writeHelpUser(const Dictionary& users) { return helperFile.write(users); }

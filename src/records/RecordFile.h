@@ -11,6 +11,8 @@ struct RecordFile {
     // Does not exist when the file is missing; every reader below takes that for empty.
     Dictionary read() const { return File::readDictionary(name); }
     bool write(const Dictionary& part) const { return File::writeDictionary(name, part); }
+    // For parts that a reply leaves out when there is nothing in them.
+    bool writeOrEmpty(const Dictionary& part) const { return write(part.exists() ? part : Dictionary()); }
     bool exists() const { return File::fileExists(name); }
     bool drop() const { return File::dropFile(name); }
 };
