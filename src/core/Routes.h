@@ -18,7 +18,14 @@ struct Routes {
     // The publisher's logo, with which the app begins.
     Screen start;
     Screen title;
+    // The six places of the bottom menu, and the menu of the top bar.
     Screen home;
+    Screen quests;
+    Screen weapons;
+    Screen gacha;
+    Screen shop;
+    Screen friends;
+    Screen menu;
     Screen maintenance;
     Overlay newVersion;
     Overlay quit;

@@ -3,8 +3,6 @@
 #include <cstdint>
 #include <string>
 
-#include "engine/Dictionary.h"
-
 // What screens hand one another while the app runs. A new process starts with none of it.
 struct ShareLib {
     // The button chosen in a selection pop-up; -1 before there is a choice.
@@ -22,8 +20,6 @@ struct ShareLib {
     // A revive was bought during the battle.
     bool revivalFlg = false;
     int32_t tutoAdvIdx = 0;
-    // Which picture each weapon has. Read from its file once, for every thumbnail asks.
-    Dictionary weaponImages = Dictionary::none();
 };
 
 ShareLib& share();

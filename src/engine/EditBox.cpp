@@ -141,7 +141,7 @@ void EditBox::open()
     if (editing) editing->close();
     editing = this;
     m_elsewhere = in->addChild(make<Elsewhere>(this));
-    m_caret->run(Actions::forever(Actions::blink(1, 1)));
+    m_caret->run(Actions::forever(Actions::sequence({Actions::delay(0.5f), Actions::blink(1, 1)})));
     show();
     report(m_began);
 }

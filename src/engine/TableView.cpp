@@ -131,7 +131,7 @@ bool TableView::touchBegan(const Touch& touch)
 void TableView::touchMoved(const Touch& touch)
 {
     ScrollView::touchMoved(touch);
-    if (hasTouchMoved()) unhighlight();
+    if (hasTouchMoved() || isDragging(*this)) unhighlight();
 }
 
 void TableView::touchEnded(const Touch& touch)

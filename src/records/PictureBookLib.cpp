@@ -2,6 +2,7 @@
 
 #include "core/AssetPath.h"
 #include "core/DefineLib.h"
+#include "engine/PerRun.h"
 
 namespace {
 
@@ -94,6 +95,6 @@ std::string makePeriodImgPath(uint32_t period_id)
 
 PictureBookShareLib& pictureBookShare()
 {
-    static PictureBookShareLib values;
-    return values;
+    static PerRun<PictureBookShareLib> values;
+    return *values;
 }

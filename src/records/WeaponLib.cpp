@@ -2,9 +2,9 @@
 
 #include "core/AssetPath.h"
 #include "core/DefineLib.h"
-#include "core/ShareLib.h"
 #include "core/Str.h"
 #include "engine/Files.h"
+#include "engine/PerRun.h"
 #include "records/Sort.h"
 
 namespace {
@@ -33,6 +33,16 @@ std::string cut(std::string& text, std::string_view mark)
     std::string piece = text.substr(0, end);
     text.erase(0, end == std::string::npos ? end : end + mark.size());
     return piece;
+}
+
+// Which picture each weapon has. Read from its file once, for every thumbnail asks.
+Dictionary& weaponImages()
+{
+    struct Images {
+        Dictionary ids = Dictionary::none();
+    };
+    static PerRun<Images> images;
+    return images->ids;
 }
 
 std::string picture(const std::string& pattern, uint32_t weapon_id)
@@ -153,13 +163,13 @@ std::array<std::string, 4> getCreateWeaponNumsMaterial(const _WeaponCreateData& 
 
 bool writeWeaponImageData(const Dictionary& images)
 {
-    if (images.exists()) share().weaponImages = images;
+    if (images.exists()) weaponImages() = images;
     return imageFile.write(images);
 }
 
 uint32_t getWeaponImageId(uint32_t weapon_id)
 {
-    Dictionary& images = share().weaponImages;
+    Dictionary& images = weaponImages();
     if (!images.exists()) images = imageFile.read();
     const Value* image = images.find(toText(int64_t(weapon_id)));
     return image && image->text() ? toNumber(*image->text()) : weapon_id;

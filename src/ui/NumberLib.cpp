@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <vector>
 
-#include "core/Base.h"
+#include "ui/Place.h"
 
 namespace {
 
@@ -43,14 +43,6 @@ RefPtr<Node> makeGroup(Size size)
     return group;
 }
 
-template <class T>
-T* place(Node& parent, RefPtr<T> child, float x, float y)
-{
-    child->setAnchor(0, 0);
-    child->setPosition(x, y);
-    return parent.addChild(std::move(child));
-}
-
 // Two pictures side by side, the lower one raised to the middle of the other.
 RefPtr<Node> makePair(RefPtr<Node> left, RefPtr<Node> right, float gap)
 {
@@ -58,8 +50,8 @@ RefPtr<Node> makePair(RefPtr<Node> left, RefPtr<Node> right, float gap)
     auto pair = makeGroup({left->width() + right->width(), height});
     float x = left->width() + gap;
     float leftY = (height - left->height()) / 2, rightY = (height - right->height()) / 2;
-    place(*pair, std::move(left), 0, leftY);
-    place(*pair, std::move(right), x, rightY);
+    placeCorner(*pair, std::move(left), {0, leftY});
+    placeCorner(*pair, std::move(right), {x, rightY});
     return pair;
 }
 
@@ -71,9 +63,9 @@ RefPtr<Sprite> makeBox(const std::string& box, RefPtr<Node> value, RefPtr<Node> 
     float maximumX = frame->width() - maximum->width() - 5;
     float slashX = maximumX - slash->width() - 0.5f;
     float valueX = slashX - value->width() - 1;
-    place(*frame, std::move(maximum), maximumX, y);
-    place(*frame, std::move(slash), slashX, y);
-    place(*frame, std::move(value), valueX, y);
+    placeCorner(*frame, std::move(maximum), {maximumX, y});
+    placeCorner(*frame, std::move(slash), {slashX, y});
+    placeCorner(*frame, std::move(value), {valueX, y});
     return frame;
 }
 
@@ -107,10 +99,10 @@ RefPtr<Node> NumberLib::makeNum(const Sheet& sheet, int64_t value)
     for (size_t i = 1; i <= count; ++i) {
         x -= step;
         auto digit = static_cast<float>(digits[count - i] - '0');
-        place(*number, Sprite::create(picture, {width * digit, 0, width, sheetSize.height}), x, 0);
+        placeCorner(*number, Sprite::create(picture, {width * digit, 0, width, sheetSize.height}), {x, 0});
         if (!separator || i == count || i % 3 != 0) continue;
         x -= separatorWidth;
-        place(*number, Sprite::create(separator->texture()), x, 0);
+        placeCorner(*number, Sprite::create(separator->texture()), {x, 0});
     }
     return number;
 }
@@ -208,7 +200,8 @@ RefPtr<Node> NumberLib::makeStarPicture(int count)
     count = std::max(count, 1);
     float width = star->points().width;
     auto row = makeGroup({width * static_cast<float>(count), star->points().height});
-    for (int i = 0; i < count; ++i) place(*row, Sprite::create(star), width * static_cast<float>(i), 0);
+    for (int i = 0; i < count; ++i)
+        placeCorner(*row, Sprite::create(star), {width * static_cast<float>(i), 0});
     return row;
 }
 
@@ -231,7 +224,7 @@ RefPtr<Sprite> NumberLib::makeBlackNoBox(int64_t value)
     auto number = makeXSmallNum(value);
     float y = (frame->height() - label->height()) / 2 - 3.5f;
     float x = frame->width() - number->width() - 10;
-    place(*frame, std::move(label), 10, y);
-    place(*frame, std::move(number), x, y);
+    placeCorner(*frame, std::move(label), {10, y});
+    placeCorner(*frame, std::move(number), {x, y});
     return frame;
 }

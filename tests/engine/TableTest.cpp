@@ -228,6 +228,19 @@ TEST(Table, LiesOnItsSideToo)
     EXPECT_EQ(stage.takeLog(), (Log{"pressed 2", "released 2"}));
 }
 
+TEST(Table, DoesNotTapWhenTheViewItLiesInWasDragged)
+{
+    Stage stage;
+    auto lists = make<ListScreen>(stage, 20, Direction::Horizontal);
+    auto screen = Layer::create();
+    lists->setContentSize({320, 2000});
+    screen->addChild(ScrollView::create({320, 568}, lists, Direction::Vertical));
+    stage.show(Scene::with(screen));
+    Finger finger(stage);
+    finger.drag({100, 150}, {0, 40});
+    EXPECT_EQ(stage.takeLog(), (Log{"pressed 1", "released 1"}));
+}
+
 namespace {
 
 // A wheel of captions that comes to rest on a row, as the game's pickers do: after a touch it waits until the

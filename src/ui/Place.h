@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/Node.h"
+
+// Adds a child by the place of its lower-left corner, as most things on bars, cells and frames are laid out.
+template <class T>
+T* placeCorner(Node& parent, RefPtr<T> child, Point corner)
+{
+    child->setAnchor(0, 0);
+    child->setPosition(corner);
+    return parent.addChild(std::move(child));
+}
+
+// Adds a child by the place of its middle.
+template <class T>
+T* placeMiddle(Node& parent, RefPtr<T> child, Point middle)
+{
+    child->setPosition(middle);
+    return parent.addChild(std::move(child));
+}

@@ -1,0 +1,89 @@
+#include "core/Connect.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/Json.h"
+#include "tests/core/Backend.h"
+
+using Log = std::vector<std::string>;
+
+TEST(Connect, TellsHowAnExchangeEnded)
+{
+    Phone phone;
+    Backend backend(phone);
+    phone.giveConstants();
+    std::string good = backend.seal(R"({"code":100})"), other = backend.seal(R"({"code":101})");
+    Dictionary envelope = Json::parse(good);
+    auto sign = [&](const std::string& signature) {
+        return Json::write({{"data", envelope.text("data")}, {"h", signature}});
+    };
+    using End = server::HttpAnswer::End;
+    struct Case {
+        const char* name;
+        server::HttpAnswer answer;
+        int code;
+        int status;
+    };
+    const Case cases[] = {
+        {"good", {.body = good}, 100, Connect::Idle},
+        {"not JSON", {.body = "<html>"}, -3, Connect::Received},
+        {"an array", {.body = "[1]"}, -3, Connect::Received},
+        {"without h", {.body = sign("")}, -4, Connect::Received},
+        {"short h", {.body = sign("AAAA")}, -5, Connect::Received},
+        {"another reply's h", {.body = sign(Json::parse(other).text("h"))}, -5, Connect::Received},
+        {"503", {.status = 503}, -(10 * 503 + 110007), Connect::Refused},
+        {"silence", {.end = End::Silent}, -1, Connect::Silent},
+    };
+    for (auto& [name, answer, code, status] : cases) {
+        SCOPED_TRACE(name);
+        std::string path = "reply" + std::to_string(&answer - &cases[0].answer);
+        backend.raw(path, answer);
+        Connect& client = Connect::get();
+        client.init();
+        ASSERT_TRUE(client.connectPost(path, {}));
+        EXPECT_FALSE(client.connectPost(path, {}));
+        backend.settle();
+        EXPECT_EQ(client.getJsonDictionary().number("code"), code);
+        EXPECT_EQ(client.getStatus(), status);
+        EXPECT_EQ(client.connectGet(path), status == Connect::Idle);
+        backend.settle();
+    }
+}
+
+TEST(Connect, SaysWhoAsks)
+{
+    Phone phone;
+    Backend backend(phone);
+    Connect& client = Connect::get();
+    client.connectPost("a.php", {});
+    backend.settle();
+    share().ownId = 4294967295;
+    client.init();
+    client.connectPost("b.php", {{"name", "七\"\n"}});
+    backend.settle();
+    EXPECT_EQ(backend.takeAsked(), (Log{"a.php", "b.php name=七\"\n own_id=-1"}));
+}
+
+TEST(Connect, WithoutAKeyNothingIsSent)
+{
+    Phone phone;
+    Backend backend(phone);
+    Files::remove(phone.assets() + "public_key.der");
+    EXPECT_FALSE(Connect::get().connectPost("a.php", {}));
+    EXPECT_EQ(Connect::get().getStatus(), Connect::Failed);
+}
+
+TEST(Connect, ALateReplyIsNobodysReply)
+{
+    Phone phone;
+    Backend backend(phone);
+    phone.giveConstants();
+    backend.reply("late.php", {{"name", "late"}});
+    backend.reply("next.php", {{"name", "next"}});
+    Connect& client = Connect::get();
+    client.connectPost("late.php", {});
+    client.init();
+    client.connectPost("next.php", {});
+    backend.settle();
+    EXPECT_EQ(client.getJsonDictionary().text("name"), "next");
+}
