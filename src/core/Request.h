@@ -9,7 +9,7 @@
 // A part of a reply, and who stores it.
 struct Part {
     enum Need {
-        // A reply without it is an error, unless its writer can do without.
+        // Without it the writer gets a dictionary that does not exist, which is an error to all but a few.
         Required,
         Optional,
         // Stored when it is there; whether that worked does not matter.

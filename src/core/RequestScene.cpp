@@ -148,8 +148,9 @@ void RequestScene::begin()
             closePages();
             return done();
         }
-        m_request = m_requests[m_next]();
-        if (m_step != Step::Begin) return;
+        const size_t turn = m_next;
+        m_request = m_requests[turn]();
+        if (m_step != Step::Begin || m_next != turn) return;
         if (m_request.path.empty())
             ++m_next;
         else

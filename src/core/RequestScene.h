@@ -16,15 +16,16 @@ struct RequestLook {
 
 // A screen that asks the game server for something and goes on when it has been done. It sends, waits, stores
 // the reply, makes the login check, fetches the files that the reply lists and reports them. When a step
-// fails it says so, and the player may try that step again: what the server has answered is never asked
+// fails it says so, and the player may try that step again: what the server has done is never asked for
 // twice.
 //
 //     // Sends the locks changed on the detail screen.
 //     class CharaLockUpdate final : public RequestScene {
 //         Request request() override
 //         {
-//             return {"chara/set_lock.php", {{"lock_data", m_locks}}, {{"user_chara", Required,
-//             CharaLib::writeData}}};
+//             return {"chara/set_lock.php",
+//                     {{"lock_data", m_locks}},
+//                     {{"user_chara", Required, CharaLib::writeData}}};
 //         }
 //         void done() override { Director::get().pop(); }
 //         Dictionary m_locks;

@@ -269,6 +269,42 @@ TEST_F(RequestSceneTest, AChainAsksInTurnAndFetchesOnceAtTheEnd)
                           "b.png", "cache/set_dl_list.php" + noChecks + " 1=a.png 2=b.png"}));
 }
 
+TEST_F(RequestSceneTest, WhatIsNoRequestHasItsTurnToo)
+{
+    // Waits for a kit that has no answer the first time.
+    class WithKit : public RequestScene {
+        Requests requests() override
+        {
+            return {[] { return Request{.path = "a.php"}; },
+                    [this] {
+                        hold();
+                        once(&WithKit::look, 0.1f);
+                        return Request();
+                    },
+                    [] { return Request{.path = "b.php"}; }};
+        }
+        void look() { m_isReady ? goOn() : fail(91912); }
+        RefPtr<Node> errorPopup(int code, MenuItem::Callback buttons) override
+        {
+            m_isReady = true;
+            return RequestScene::errorPopup(code, buttons);
+        }
+        void done() override { Director::get().pop(); }
+        bool m_isReady = false;
+    };
+    backend.reply("a.php");
+    backend.reply("b.php");
+    StillScene::push<WithKit>(*screen);
+    backend.settle();
+    phone.tick(10);
+    EXPECT_EQ(phone.takeLog(), Log{"error 91912"});
+    tap(1);
+    phone.tick(10);
+    backend.settle();
+    EXPECT_EQ(backend.takeAsked(), (Log{"a.php" + checks, "b.php" + checks}));
+    EXPECT_EQ(Director::get().depth(), 1u);
+}
+
 TEST_F(RequestSceneTest, MaintenanceLeavesEverythingForItsPage)
 {
     RefPtr<Scene> page = Scene::with(Layer::create());
