@@ -77,6 +77,8 @@ std::string toText(double number)
 Array::Array() : m_values(std::make_shared<std::vector<Value>>()) {}
 Array::Array(std::initializer_list<Value> values) : m_values(std::make_shared<std::vector<Value>>(values)) {}
 
+Array::Array(std::vector<Value> values) : m_values(std::make_shared<std::vector<Value>>(std::move(values))) {}
+
 const Array& Array::none()
 {
     static const Array missing{Missing{}};
@@ -150,23 +152,29 @@ struct Dictionary::Entries {
     // Places in the list, counted from 1, at the hash of their keys or in the next free slot after it.
     std::vector<uint32_t> index;
 
-    size_t firstSlot(std::string_view key) const
+    static bool isAt(const DictionaryEntry& entry, std::string_view key)
     {
-        return std::hash<std::string_view>()(key) & (index.size() - 1);
+        return entry.key == key && !entry.value.isGone();
     }
 
     DictionaryEntry* find(std::string_view key)
     {
-        if (index.empty()) {
-            for (DictionaryEntry& entry : list)
-                if (entry.key == key && !entry.value.isGone()) return &entry;
-            return nullptr;
+        if (!index.empty()) {
+            const uint32_t place = index[slotOf(key)];
+            return place ? &list[place - 1] : nullptr;
         }
-        for (size_t slot = firstSlot(key); index[slot]; slot = (slot + 1) & (index.size() - 1)) {
-            DictionaryEntry& entry = list[index[slot] - 1];
-            if (entry.key == key && !entry.value.isGone()) return &entry;
-        }
+        for (DictionaryEntry& entry : list)
+            if (isAt(entry, key)) return &entry;
         return nullptr;
+    }
+
+    // Where the index has the key, or the free slot for it.
+    size_t slotOf(std::string_view key) const
+    {
+        const size_t last = index.size() - 1;
+        size_t slot = std::hash<std::string_view>()(key) & last;
+        while (index[slot] && !isAt(list[index[slot] - 1], key)) slot = (slot + 1) & last;
+        return slot;
     }
 
     void add(std::string key, Value value)
@@ -190,17 +198,39 @@ struct Dictionary::Entries {
         if (list.size() > Small) buildIndex();
     }
 
-    void buildIndex()
+    // True when no key is there twice, which is the rule.
+    bool takeAll(std::vector<DictionaryEntry>& entries)
     {
-        index.assign(std::bit_ceil(list.size() * 4), 0);
-        for (size_t place = 0; place < list.size(); ++place) addToIndex(place);
+        list.swap(entries);
+        if (list.size() > Small ? buildIndex() : areDistinct()) return true;
+        list.swap(entries);
+        index.clear();
+        return false;
     }
 
-    void addToIndex(size_t place)
+    bool areDistinct() const
     {
-        size_t slot = firstSlot(list[place].key);
-        while (index[slot]) slot = (slot + 1) & (index.size() - 1);
-        index[slot] = static_cast<uint32_t>(place + 1);
+        for (size_t at = 1; at < list.size(); ++at)
+            for (size_t before = 0; before < at; ++before)
+                if (list[at].key == list[before].key) return false;
+        return true;
+    }
+
+    // Both are false where a key is there already.
+    bool buildIndex()
+    {
+        index.assign(std::bit_ceil(list.size() * 4), 0);
+        bool distinct = true;
+        for (size_t place = 0; place < list.size(); ++place) distinct &= addToIndex(place);
+        return distinct;
+    }
+
+    bool addToIndex(size_t place)
+    {
+        uint32_t& slot = index[slotOf(list[place].key)];
+        if (slot) return false;
+        slot = static_cast<uint32_t>(place + 1);
+        return true;
     }
 };
 
@@ -209,6 +239,12 @@ Dictionary::Dictionary() : m_entries(std::make_shared<Entries>()) {}
 Dictionary::Dictionary(std::initializer_list<DictionaryEntry> entries) : Dictionary()
 {
     for (const DictionaryEntry& entry : entries) set(entry.key, entry.value);
+}
+
+Dictionary::Dictionary(std::vector<DictionaryEntry> entries) : Dictionary()
+{
+    if (m_entries->takeAll(entries)) return;
+    for (DictionaryEntry& entry : entries) set(std::move(entry.key), std::move(entry.value));
 }
 
 const Dictionary& Dictionary::none()

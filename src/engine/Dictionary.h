@@ -29,6 +29,7 @@ class Array {
 public:
     Array();
     Array(std::initializer_list<Value> values);
+    explicit Array(std::vector<Value> values);
     // What a look-up gives where there is no array: it reads as empty.
     static const Array& none();
 
@@ -64,6 +65,8 @@ class Dictionary {
 public:
     Dictionary();
     Dictionary(std::initializer_list<DictionaryEntry> entries);
+    // As if they were set one after another.
+    explicit Dictionary(std::vector<DictionaryEntry> entries);
     // Readers of texts refuse what is nested deeper than this.
     static constexpr int MaximumDepth = 200;
     // What a look-up gives where there is no dictionary, and a file that is not there: it reads as empty,

@@ -27,56 +27,64 @@ public:
     bool String(const char* text, rapidjson::SizeType length, bool) { return add(std::string(text, length)); }
     bool Key(const char* text, rapidjson::SizeType length, bool)
     {
-        m_open.back().key.assign(text, length);
+        m_open.back().key = {text, length};
         return true;
     }
-    bool StartObject() { return open(false); }
+    bool StartObject() { return open(); }
     bool EndObject(rapidjson::SizeType)
     {
-        Dictionary closed = std::move(m_open.back().dictionary);
-        m_open.pop_back();
+        const auto first = m_entries.begin() + ptrdiff_t(m_open.back().first);
+        std::vector<DictionaryEntry> entries(std::make_move_iterator(first),
+                                             std::make_move_iterator(m_entries.end()));
+        close(first);
+        Dictionary closed(std::move(entries));
         if (!m_open.empty()) return add(std::move(closed));
         result = std::move(closed);
         return true;
     }
-    bool StartArray() { return !m_open.empty() && open(true); }
+    bool StartArray() { return !m_open.empty() && open(); }
     bool EndArray(rapidjson::SizeType)
     {
-        Array closed = std::move(m_open.back().array);
-        m_open.pop_back();
-        return add(std::move(closed));
+        const auto first = m_entries.begin() + ptrdiff_t(m_open.back().first);
+        std::vector<Value> values;
+        values.reserve(size_t(m_entries.end() - first));
+        for (auto entry = first; entry != m_entries.end(); ++entry) values.push_back(std::move(entry->value));
+        close(first);
+        return add(Array(std::move(values)));
     }
 
     Dictionary result = Dictionary::none();
 
 private:
-    struct Container {
-        bool isArray;
-        Dictionary dictionary;
-        Array array;
-        std::string key;
+    // An object or array that was begun: where its entries start, and the key to come.
+    struct Open {
+        size_t first;
+        std::string_view key;
     };
 
-    bool open(bool isArray)
+    bool open()
     {
         if (m_open.size() > size_t(Dictionary::MaximumDepth)) return false;
-        m_open.push_back(isArray ? Container{true, Dictionary::none(), Array(), {}}
-                                 : Container{false, Dictionary(), Array::none(), {}});
+        m_open.push_back({m_entries.size(), {}});
         return true;
+    }
+
+    void close(std::vector<DictionaryEntry>::iterator first)
+    {
+        m_entries.erase(first, m_entries.end());
+        m_open.pop_back();
     }
 
     bool add(Value value)
     {
         if (m_open.empty()) return false;
-        Container& container = m_open.back();
-        if (container.isArray)
-            container.array.add(std::move(value));
-        else
-            container.dictionary.set(std::move(container.key), std::move(value));
+        m_entries.emplace_back(std::string(m_open.back().key), std::move(value));
         return true;
     }
 
-    std::vector<Container> m_open;
+    std::vector<Open> m_open;
+    // Those of all that is open, one after another.
+    std::vector<DictionaryEntry> m_entries;
 };
 
 void writeText(std::string& out, std::string_view text)

@@ -113,37 +113,33 @@ private:
 
     bool readDictionary(const Tag& open, Value& value, int depth)
     {
-        Dictionary dictionary;
+        std::vector<DictionaryEntry> entries;
         for (Tag tag; open.kind == Tag::Open;) {
             if (!next(tag)) return false;
             if (tag.kind == Tag::Close) {
                 if (tag.name != "dict") return false;
                 break;
             }
-            std::string key;
-            Value member;
-            if (tag.name != "key" || !readText(tag, key)) return false;
-            if (!next(tag) || !readValue(tag, member, depth + 1)) return false;
-            dictionary.set(std::move(key), std::move(member));
+            DictionaryEntry& entry = entries.emplace_back();
+            if (tag.name != "key" || !readText(tag, entry.key)) return false;
+            if (!next(tag) || !readValue(tag, entry.value, depth + 1)) return false;
         }
-        value = std::move(dictionary);
+        value = Dictionary(std::move(entries));
         return true;
     }
 
     bool readArray(const Tag& open, Value& value, int depth)
     {
-        Array array;
+        std::vector<Value> values;
         for (Tag tag; open.kind == Tag::Open;) {
             if (!next(tag)) return false;
             if (tag.kind == Tag::Close) {
                 if (tag.name != "array") return false;
                 break;
             }
-            Value member;
-            if (!readValue(tag, member, depth + 1)) return false;
-            array.add(std::move(member));
+            if (!readValue(tag, values.emplace_back(), depth + 1)) return false;
         }
-        value = std::move(array);
+        value = Array(std::move(values));
         return true;
     }
 

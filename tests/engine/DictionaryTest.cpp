@@ -28,10 +28,15 @@ TEST(Dictionary, AKeySetAgainMovesToTheEnd)
 TEST(Dictionary, ALargeOneKeepsOrderAndFindsEveryKeyThroughManyChanges)
 {
     constexpr int Count = 5000;
-    Dictionary dictionary;
+    Dictionary dictionary{{"x", ""}, {"y", ""}};
+    dictionary.erase("x");
+    dictionary.set("", "no name");
+    dictionary.erase("y");
     for (int round = 0; round < 3; ++round)
         for (int id = 0; id < Count; ++id) dictionary.set(std::to_string(id), id + round);
     for (int id = 0; id < Count; id += 2) EXPECT_TRUE(dictionary.erase(std::to_string(id)));
+    EXPECT_EQ(dictionary.text(""), "no name");
+    EXPECT_TRUE(dictionary.erase(""));
     ASSERT_EQ(dictionary.size(), Count / 2u);
     int id = 1;
     for (const auto& [key, value] : dictionary) {
