@@ -9,10 +9,8 @@ struct _VolumeSetting {
     float text_speed = 0.8f;
 };
 template <>
-inline constexpr auto fieldsOf<_VolumeSetting> = fields(field("bgm", &_VolumeSetting::bgm, Marks::KeepsEmpty),
-                                                        field("se", &_VolumeSetting::se, Marks::KeepsEmpty),
-                                                        field("text_speed", &_VolumeSetting::text_speed,
-                                                              Marks::KeepsEmpty));
+inline constexpr auto fieldsOf<_VolumeSetting> = fields(FIELDS_MARKED(Marks::KeepsEmpty, _VolumeSetting, bgm,
+                                                                      se, text_speed));
 
 // Which kinds of notification are switched off: action points full again, news of the game, announcements.
 struct _PushSetting {

@@ -42,21 +42,11 @@ struct _UserStatus {
 };
 template <>
 inline constexpr auto fieldsOf<_UserStatus> =
-    fields(field("name", &_UserStatus::name, Marks::KeepsEmpty), field("money", &_UserStatus::money),
-           field("sp", &_UserStatus::sp), field("fate", &_UserStatus::fate),
-           field("event", &_UserStatus::event), field("purchase_lomix", &_UserStatus::purchase_lomix),
-           field("give_lomix", &_UserStatus::give_lomix), field("lv", &_UserStatus::lv),
-           field("exp", &_UserStatus::exp), field("now_lv_exp", &_UserStatus::now_lv_exp),
-           field("next_exp", &_UserStatus::next_exp), field("act", &_UserStatus::act),
-           field("act_max", &_UserStatus::act_max), field("chara_max", &_UserStatus::chara_max),
-           field("weapon_max", &_UserStatus::weapon_max), field("material_max", &_UserStatus::material_max),
-           field("friend_max", &_UserStatus::friend_max), field("explore_max", &_UserStatus::explore_max),
-           field("weapon_ext_cnt", &_UserStatus::weapon_ext_cnt), field("sword_id", &_UserStatus::sword_id),
-           field("country_id", &_UserStatus::country_id), field("area_id", &_UserStatus::area_id),
-           field("stage_id", &_UserStatus::stage_id), field("clear_id", &_UserStatus::clear_id),
-           field("rush_gauge", &_UserStatus::rush_gauge), field("tuto_prog", &_UserStatus::tuto_prog),
-           field("invite_own_id", &_UserStatus::invite_own_id), field("invite_cnt", &_UserStatus::invite_cnt),
-           field("reeview_flg", &_UserStatus::reeview_flg), field("rcvr_time", &_UserStatus::rcvr_time));
+    fields(field("name", &_UserStatus::name, Marks::KeepsEmpty),
+           FIELDS(_UserStatus, money, sp, fate, event, purchase_lomix, give_lomix, lv, exp, now_lv_exp,
+                  next_exp, act, act_max, chara_max, weapon_max, material_max, friend_max, explore_max,
+                  weapon_ext_cnt, sword_id, country_id, area_id, stage_id, clear_id, rush_gauge, tuto_prog,
+                  invite_own_id, invite_cnt, reeview_flg, rcvr_time));
 
 // What may drop in a quest area.
 struct _UserAreaDropData {
@@ -67,11 +57,8 @@ struct _UserAreaDropData {
     int32_t item_id4 = 0;
 };
 template <>
-inline constexpr auto fieldsOf<_UserAreaDropData> = fields(field("area_id", &_UserAreaDropData::area_id),
-                                                           field("item_id1", &_UserAreaDropData::item_id1),
-                                                           field("item_id2", &_UserAreaDropData::item_id2),
-                                                           field("item_id3", &_UserAreaDropData::item_id3),
-                                                           field("item_id4", &_UserAreaDropData::item_id4));
+inline constexpr auto fieldsOf<_UserAreaDropData> = fields(FIELDS(_UserAreaDropData, area_id, item_id1,
+                                                                  item_id2, item_id3, item_id4));
 
 // What the player gained by a new level.
 struct _UserLvup {
@@ -86,12 +73,9 @@ struct _UserLvup {
     int16_t next_rush_chara_lv = 0;
 };
 template <>
-inline constexpr auto fieldsOf<_UserLvup> =
-    fields(field("lv_up", &_UserLvup::lv_up), field("act_up", &_UserLvup::act_up),
-           field("weapon_up", &_UserLvup::weapon_up), field("friend_up", &_UserLvup::friend_up),
-           field("explore_up", &_UserLvup::explore_up), field("present_flg", &_UserLvup::present_flg),
-           field("rush_chara", &_UserLvup::rush_chara), field("next_rush_chara", &_UserLvup::next_rush_chara),
-           field("next_rush_chara_lv", &_UserLvup::next_rush_chara_lv));
+inline constexpr auto fieldsOf<_UserLvup> = fields(FIELDS(_UserLvup, lv_up, act_up, weapon_up, friend_up,
+                                                          explore_up, present_flg, rush_chara,
+                                                          next_rush_chara, next_rush_chara_lv));
 
 // What helping friends in their battles has earned.
 struct _UserBattleIncentive {
@@ -101,9 +85,7 @@ struct _UserBattleIncentive {
     std::string name;
 };
 template <>
-inline constexpr auto fieldsOf<_UserBattleIncentive> = fields(field("sp", &_UserBattleIncentive::sp),
-                                                              field("cnt", &_UserBattleIncentive::cnt),
-                                                              field("name", &_UserBattleIncentive::name));
+inline constexpr auto fieldsOf<_UserBattleIncentive> = fields(FIELDS(_UserBattleIncentive, sp, cnt, name));
 
 // The player's own data.
 namespace UserLib {

@@ -33,4 +33,10 @@ std::vector<_DetailData> ownedPairs(std::vector<_CharaData> charas, const Dictio
     return pairs;
 }
 
+int32_t getViewStatusNum(int8_t type, const _DetailData& pair, bool exclusive)
+{
+    return CharaLib::getViewStatusNum(type, pair.chara) +
+           WeaponLib::getViewStatusNum(type, pair.weapon, exclusive);
+}
+
 }  // namespace DetailLib

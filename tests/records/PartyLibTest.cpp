@@ -24,6 +24,20 @@ TEST(PartyLib, AMemberComesWithItsWeapon)
     EXPECT_EQ(pairs[1].chara.total_at, 20);
 }
 
+TEST(DetailLib, AListShowsTheSumWithTheExclusiveBonus)
+{
+    _DetailData pair;
+    pair.chara.at = 100;
+    pair.chara.hp = 7;
+    pair.weapon.at = 20;
+    pair.weapon.ecls_at_add = 3;
+    pair.weapon.ecls_hp_add = 5;
+    for (auto [type, plain, exclusive] : {std::tuple{1, 120, 123}, {2, 7, 12}, {3, 0, 0}}) {
+        EXPECT_EQ(DetailLib::getViewStatusNum(type, pair), plain);
+        EXPECT_EQ(DetailLib::getViewStatusNum(type, pair, true), exclusive);
+    }
+}
+
 TEST(PartyLib, TheDraftHoldsTheKeysOfItsRequest)
 {
     Phone phone;
