@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <random>
 
+#include "engine/Files.h"
 #include "server/Dispatch.h"
 #include "server/Envelope.h"
 #include "server/Failures.h"
@@ -35,7 +36,7 @@ std::unique_ptr<GameServer> GameServer::start(const Options& options, std::strin
     std::unique_ptr<GameServer> server(new GameServer);
     const std::string data = options.dataFolder + "/";
     server->m_envelope = readKey(options.keyFile.empty() ? data + "key.der" : options.keyFile);
-    if (!server->m_envelope) {
+    if (!server->m_envelope || !Files::write(data + "public_key.der", server->publicKey())) {
         reason = "no key can be kept in " + data;
         return nullptr;
     }
@@ -108,8 +109,8 @@ std::string GameServer::command(std::string_view line)
         setTutorial(first == "on");
         return "";
     }
-    return "requests, fail PATH [STATUS|empty|cut|badsign|silent|CODE] [TIMES], clock SECONDS, "
-           "tutorial on|off\n";
+    return "error: requests, fail PATH [STATUS|empty|cut|badsign|silent|CODE] [TIMES], clock SECONDS, "
+           "tutorial on|off";
 }
 
 bool GameServer::fail(const std::string& path, const std::string& what, int times)

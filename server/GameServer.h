@@ -24,7 +24,8 @@ struct HttpAsk;
 class GameServer {
 public:
     struct Options {
-        // For the players, and for the key when none is named.
+        // For the players, for "public_key.der" as the game needs it, and for the other half when no file is
+        // named for it.
         std::string dataFolder;
         // What the game downloads.
         std::string assetFolder;
@@ -53,10 +54,9 @@ public:
     int port() const;
     // Host and port, as the game's settings have them.
     std::string address() const;
-    // What the game needs as "public_key.der".
     std::string publicKey() const;
 
-    // A line of the console, without the word "server", and what it has to say:
+    // A line of the console, without the word "server", and what it has to say, or "error: why":
     //     requests                   what was asked since the last time, one a line: method, path, keys
     //     fail PATH [WHAT] [TIMES]   see fail()
     //     clock SECONDS              moves the server's time

@@ -3,11 +3,10 @@
 #include <iostream>
 #include <string>
 
-#include "engine/Files.h"
 #include "server/GameServer.h"
 
 // The server alone: tesmir-server DATA-FOLDER [ASSET-FOLDER [PORT]]. It reads the lines of its console until
-// they end, and writes its public key into the data folder.
+// they end.
 int main(int count, char** arguments)
 {
     if (count < 2) {
@@ -24,7 +23,6 @@ int main(int count, char** arguments)
         std::fprintf(stderr, "%s\n", fault.c_str());
         return 1;
     }
-    Files::write(options.dataFolder + "/public_key.der", server->publicKey());
     std::cout << "http://" << server->address() << std::endl;
     for (std::string line; std::getline(std::cin, line);) std::cout << server->command(line) << std::flush;
 }

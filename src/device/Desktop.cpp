@@ -4,9 +4,11 @@
 #include <sys/utsname.h>
 
 #include <algorithm>
+#include <cstdio>
 #include <random>
 
 #include "device/Device.h"
+#include "device/MessageBox.h"
 #include "engine/Clock.h"
 #include "engine/Dictionary.h"
 #include "engine/Digest.h"
@@ -56,7 +58,7 @@ bool isWebAddress(const std::string& url)
 
 }  // namespace
 
-Desktop::Desktop(Links links) : m_links(links)
+Desktop::Desktop(Mode mode) : m_mode(mode)
 {
     provideTexts();
     provideNotes();
@@ -66,6 +68,9 @@ Desktop::Desktop(Links links) : m_links(links)
                     [](std::string folder) { Files::makeFolders(folder); });
     Device::provide(Device::Activity, "openURL", "(Ljava/lang/String;)V",
                     [this](std::string url) { openLink(url); });
+    for (auto* method : {"makeAlertDialog", "ShowMessage"})
+        Device::provide(Device::Activity, method, "(Ljava/lang/String;Ljava/lang/String;)V",
+                        [](std::string title, std::string text) { MessageBox::show(title, text); });
 
     Device::provide(Device::Activity, "sendBuyRequest", "(ILjava/lang/String;)V",
                     [this](int32_t pack, std::string product) { m_store.buy(pack, product); });
@@ -93,7 +98,10 @@ void Desktop::note(const std::string& method, const Arguments&... arguments)
     std::string line = method;
     ((line += " " + Filling(arguments).text()), ...);
     std::ranges::replace(line, '\n', ' ');
-    m_log.push_back(std::move(line));
+    if (m_mode == Mode::Live)
+        std::fprintf(stderr, "%s\n", line.c_str());
+    else
+        m_log.push_back(std::move(line));
 }
 
 void Desktop::provideTexts()
@@ -146,8 +154,10 @@ void Desktop::provideNotes()
 
 void Desktop::provideKey()
 {
-    Device::provide(Device::Activity, "loadPublicKey", "(Ljava/lang/String;)Z",
-                    [this](std::string file) { return loadKey(file); });
+    Device::provide(Device::Activity, "loadPublicKey", "(Ljava/lang/String;)Z", [this](std::string file) {
+        m_key = PublicKey::fromFile(file);
+        return m_key.has_value();
+    });
     Device::provide(Device::Activity, "getPublicKeyBlockSize", "()I",
                     [this] { return m_key ? int32_t(m_key->blockSize()) : 0; });
     Device::provide(Device::Activity, "encrypt", "([B)[B",
@@ -159,20 +169,11 @@ void Desktop::provideKey()
                     [this](std::string text) { return m_key ? hexadecimal(m_key->encrypt(text)) : ""; });
 }
 
-// The game loads its key for every request and reply; the same one is not read twice.
-bool Desktop::loadKey(const std::string& file)
-{
-    std::string bytes = Files::read(file).value_or("");
-    if (!m_key || bytes != m_keyBytes) m_key = PublicKey::fromDer(bytes);
-    m_keyBytes = std::move(bytes);
-    return m_key.has_value();
-}
-
 void Desktop::openLink(const std::string& url)
 {
     if (!isWebAddress(url)) return;
     note("openURL", withoutQuery(url));
-    if (m_links == Links::Open) SDL_OpenURL(url.c_str());
+    if (m_mode == Mode::Live) SDL_OpenURL(url.c_str());
 }
 
 // Names this phone for as long as its folder stays.

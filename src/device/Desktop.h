@@ -11,8 +11,9 @@
 // what a desktop can do, and write down the rest: notifications, shares, mail, ad events.
 class Desktop {
 public:
-    enum class Links { Open, Note };
-    explicit Desktop(Links links);
+    // Live, links open in the browser and notes go to standard error; scripted, the script reads both.
+    enum class Mode { Live, Scripted };
+    explicit Desktop(Mode mode);
     ~Desktop();
     Desktop(const Desktop&) = delete;
     Desktop& operator=(const Desktop&) = delete;
@@ -26,7 +27,6 @@ private:
     void provideTexts();
     void provideNotes();
     void provideKey();
-    bool loadKey(const std::string& file);
     void openLink(const std::string& url);
     const std::string& uuid();
 
@@ -34,6 +34,5 @@ private:
     std::vector<std::string> m_log;
     std::string m_uuid;
     std::optional<PublicKey> m_key;
-    std::string m_keyBytes;
-    Links m_links;
+    Mode m_mode;
 };

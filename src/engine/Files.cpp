@@ -49,7 +49,7 @@ void Files::setAssetRoot(std::string folder)
 
 void Files::addSearchFolder(std::string folder)
 {
-    folders().search.push_back(asFolder(std::move(folder)));
+    folders().search.push_back(asFolder(folder.starts_with('/') ? folder : folders().assetRoot + folder));
 }
 
 void Files::setWritableFolder(std::string folder)
@@ -68,7 +68,7 @@ std::string Files::find(std::string_view path)
     if (path.empty()) return {};
     if (path.front() == '/') return exists(std::string(path)) ? std::string(path) : std::string();
     for (const std::string& folder : folders().search) {
-        std::string full = folders().assetRoot + folder + std::string(path);
+        std::string full = folder + std::string(path);
         if (exists(full)) return full;
     }
     std::string full = folders().assetRoot + std::string(path);

@@ -9,7 +9,8 @@
 // its owner's alone. Full paths are taken as they are.
 namespace Files {
 
-// The folder with the app's package: search folders lie below it, and it is searched last.
+// The folder with the app's package, which is searched last. Search folders lie below it, unless they are full
+// paths.
 void setAssetRoot(std::string folder);
 void addSearchFolder(std::string folder);
 // Makes the folder when it is missing. It ends in a separator afterwards.

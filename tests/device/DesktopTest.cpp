@@ -41,20 +41,20 @@ TEST_F(DesktopTest, AFolderIsOnePhone)
 {
     std::string uuid;
     {
-        Desktop phone(Desktop::Links::Note);
+        Desktop phone(Desktop::Mode::Scripted);
         uuid = text("getUUID");
         for (auto* method :
              {"getAppVersion", "getOSVer", "getUUID", "getUIID", "getIPAddress", "getTimeStamp"})
             EXPECT_NE(text(method), "") << method;
     }
     EXPECT_EQ(text("getUUID"), "");
-    Desktop again(Desktop::Links::Note);
+    Desktop again(Desktop::Mode::Scripted);
     EXPECT_EQ(text("getUUID"), uuid);
 }
 
 TEST_F(DesktopTest, KeepsTheServersKey)
 {
-    Desktop phone(Desktop::Links::Note);
+    Desktop phone(Desktop::Mode::Scripted);
     auto load = [&](const std::string& file) {
         return Device::call(Activity, "loadPublicKey", "(Ljava/lang/String;)Z", false, file);
     };
@@ -76,7 +76,7 @@ TEST_F(DesktopTest, KeepsTheServersKey)
 
 TEST_F(DesktopTest, NotesWhatTheGameAsksOfThePhone)
 {
-    Desktop phone(Desktop::Links::Note);
+    Desktop phone(Desktop::Mode::Scripted);
     for (auto* url :
          {"http://game/page?own_id=7", "file:///etc/passwd", "--help", "javascript:x", "https://game/"})
         Device::run(Activity, "openURL", "(Ljava/lang/String;)V", url);
@@ -91,7 +91,7 @@ TEST_F(DesktopTest, NotesWhatTheGameAsksOfThePhone)
 
 TEST_F(DesktopTest, AStorePurchaseGoesThroughTheGame)
 {
-    Desktop phone(Desktop::Links::Note);
+    Desktop phone(Desktop::Mode::Scripted);
     std::vector<std::string> orders;
     int32_t verdict = -11;
     Device::provide(Device::StoreManager, "nativeGetParamsWithString", "()Ljava/lang/String;",
@@ -130,7 +130,7 @@ TEST_F(DesktopTest, AStorePurchaseGoesThroughTheGame)
 
 TEST_F(DesktopTest, AGameThatTakesNoReceiptsBuysNothing)
 {
-    Desktop phone(Desktop::Links::Note);
+    Desktop phone(Desktop::Mode::Scripted);
     Device::run(Activity, "sendBuyRequest", "(ILjava/lang/String;)V", int32_t{3}, "stones");
     Clock::step(0.5);
     EXPECT_EQ(number("getPaymentState"), 0);

@@ -1,0 +1,109 @@
+#include "app/App.h"
+
+#include <algorithm>
+#include <chrono>
+#include <thread>
+
+#include "app/Gallery.h"
+#include "core/Routes.h"
+#include "core/TesmirSettings.h"
+#include "device/MessageBox.h"
+#include "engine/Audio.h"
+#include "engine/Clock.h"
+#include "engine/Director.h"
+#include "engine/Files.h"
+#include "engine/PerRun.h"
+#include "engine/Random.h"
+
+namespace {
+
+constexpr const char* SearchFolders[] = {"Image", "Sound", "Text", "Other"};
+constexpr const char* Backdrop = "All/BG/Space.png";
+// However long the app hung, the game does not jump further than this.
+constexpr double LongestFrame = 0.25;
+
+RefPtr<Scene> firstScene()
+{
+    return routes().start ? routes().start() : Gallery::scene();
+}
+
+}  // namespace
+
+App::App(const Options& options) : m_device(options.window ? Desktop::Mode::Live : Desktop::Mode::Scripted)
+{
+    Files::setAssetRoot(options.assets);
+    for (auto* folder : SearchFolders) Files::addSearchFolder(folder);
+    if (!options.keys.empty()) Files::addSearchFolder(options.keys);
+    Files::setWritableFolder(options.data);
+    if (options.seed) Random::fix(*options.seed);
+    if (!options.server.empty()) TesmirSettings::setServer(options.server);
+
+    Director& director = Director::get();
+    director.setFrameSize(options.surface);
+    if (options.draws) makeSurface(options.window, options.surface);
+    director.setDesignSize(designSizeFor(options.surface, options.system));
+    director.setContentScale(2);
+    director.setBackdrop(Backdrop);
+    director.setFrameInterval(1.0 / TesmirSettings::c_default_fps);
+    if (options.window) Audio::start();
+    director.replace(firstScene());
+    director.applyChanges();
+}
+
+App::~App()
+{
+    Director::get().end();
+    Audio::stop();
+    Run::end();
+}
+
+Size App::designSizeFor(Size frame, System system)
+{
+    bool isSquarish = system != System::Android && int(frame.width / frame.height * 100) == 75;
+    return {320, frame.height > 480 && !isSquarish ? 568.0f : 480.0f};
+}
+
+void App::frame()
+{
+    Director& director = Director::get();
+    auto interval = static_cast<int64_t>(director.frameInterval() * 1'000'000);
+    int64_t early = m_lastFrame + interval - Clock::ticks();
+    if (early > 0) std::this_thread::sleep_for(std::chrono::microseconds(early));
+    int64_t now = Clock::ticks();
+    // Waking up a little late does not add up over the frames.
+    int64_t due = m_lastFrame + interval;
+    double seconds = (now - m_lastFrame) / 1e6;
+    m_lastFrame = now - due < interval ? due : now;
+    director.tick(std::min(seconds, LongestFrame));
+}
+
+void App::backKey()
+{
+    if (!MessageBox::closeFront()) Director::get().backKey();
+}
+
+void App::enterBackground()
+{
+    Director::get().pause();
+    Audio::pauseMusic();
+    Audio::pauseAllEffects();
+}
+
+void App::enterForeground()
+{
+    Director::get().resume();
+    Audio::resumeMusic();
+    Audio::resumeAllEffects();
+}
+
+void App::loseSurface()
+{
+    m_renderer = nullptr;
+}
+
+void App::makeSurface(SDL_Window* window, Size pixels)
+{
+    loseSurface();
+    m_renderer = Renderer::create(window, pixels);
+    Director::get().setFrameSize(pixels);
+}

@@ -1,0 +1,88 @@
+#include "app/Console.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <optional>
+
+#include "server/GameServer.h"
+
+namespace {
+
+constexpr double LongestWait = 30;
+constexpr double DragSeconds = 0.3;
+constexpr std::string_view Error = "error: ";
+
+std::string takeWord(std::string& text)
+{
+    size_t end = std::min(text.find(' '), text.size());
+    std::string word = text.substr(0, end);
+    text.erase(0, text.find_first_not_of(' ', end));
+    return word;
+}
+
+// Takes the number at the end off, when there is one behind a blank or alone.
+std::optional<double> takeNumber(std::string& text)
+{
+    size_t blank = text.rfind(' ');
+    size_t start = blank == std::string::npos ? 0 : blank + 1;
+    double number = 0;
+    int length = 0;
+    if (std::sscanf(text.c_str() + start, "%lf%n", &number, &length) != 1 || start + length != text.size())
+        return std::nullopt;
+    text.erase(start == 0 ? 0 : blank);
+    return number;
+}
+
+}  // namespace
+
+Console::Console(App& app, GameServer* server) : m_app(app), m_server(server), m_pilot(app) {}
+
+std::string Console::execute(const std::string& line)
+{
+    std::string arguments = line;
+    std::string command = takeWord(arguments);
+    std::string output;
+    std::string problem = execute(command, arguments, output);
+    for (const std::string& noted : m_app.device().takeLog()) output += "device: " + noted + "\n";
+    return output + (problem.empty() ? "ok\n" : std::string(Error) + problem + "\n");
+}
+
+std::string Console::execute(const std::string& command, std::string arguments, std::string& output)
+{
+    if (command == "run") {
+        auto seconds = takeNumber(arguments);
+        if (!seconds) return "run how long?";
+        m_pilot.run(*seconds);
+    } else if (command == "until") {
+        std::string what = arguments;
+        double seconds = takeNumber(what).value_or(LongestWait);
+        return m_pilot.runUntil(what.empty() ? arguments : what, seconds);
+    } else if (command == "tap") {
+        return m_pilot.tap(arguments);
+    } else if (command == "hold") {
+        auto seconds = takeNumber(arguments);
+        return seconds ? m_pilot.hold(arguments, *seconds) : "hold how long?";
+    } else if (command == "drag") {
+        auto from = Pilot::pointOf(takeWord(arguments));
+        auto to = Pilot::pointOf(takeWord(arguments));
+        if (!from || !to) return "drag x,y x,y [SECONDS]";
+        m_pilot.drag(*from, *to, takeNumber(arguments).value_or(DragSeconds));
+    } else if (command == "back") {
+        m_pilot.back();
+    } else if (command == "type") {
+        return m_pilot.type(arguments);
+    } else if (command == "shot") {
+        return m_pilot.shoot(arguments);
+    } else if (command == "tree") {
+        output = m_pilot.tree();
+    } else if (command == "scene") {
+        output = m_pilot.scene() + "\n";
+    } else if (command == "server") {
+        if (!m_server) return "the server is elsewhere";
+        output = m_server->command(arguments);
+        if (output.starts_with(Error)) return std::exchange(output, "").substr(Error.size());
+    } else {
+        return "no such command: " + command;
+    }
+    return {};
+}

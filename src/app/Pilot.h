@@ -1,0 +1,51 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+
+#include "app/App.h"
+#include "engine/Layer.h"
+
+// Plays the game as a finger and a pair of eyes would, on time that it steps itself: frames run as fast as
+// they can, and wait for the network. The console and the tests play through it.
+//
+// A place to tap is "x,y" in points, or a button by its picture's path, the end of that path, or its text.
+// What can fail gives what went wrong, or nothing.
+class Pilot {
+public:
+    explicit Pilot(App& app);
+    Pilot(const Pilot&) = delete;
+    Pilot& operator=(const Pilot&) = delete;
+
+    // Reads "x,y".
+    static std::optional<Point> pointOf(const std::string& text);
+
+    void tick();
+    void run(double seconds);
+    bool runUntil(const std::function<bool()>& condition, double seconds);
+    // Until a layer of this class runs, or a picture or text is to be seen.
+    std::string runUntil(const std::string& what, double seconds);
+
+    std::string tap(const std::string& where) { return hold(where, 0); }
+    std::string hold(const std::string& where, double seconds);
+    void drag(Point from, Point to, double seconds);
+    void back();
+    // Into the text box being edited, then return.
+    std::string type(const std::string& text);
+
+    // The running screen's class.
+    std::string scene() const;
+    bool sees(const std::string& what) const;
+    // What is to be seen, a node a line: class, tag, middle and size in points, picture or text.
+    std::string tree() const;
+    std::string shoot(const std::string& file);
+
+private:
+    std::string press(const std::string& where);
+    void press(Point place);
+    void lift();
+
+    App& m_app;
+    Point m_finger;
+};

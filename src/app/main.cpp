@@ -1,0 +1,156 @@
+#include <SDL.h>
+
+#include <cstdio>
+#include <cstdlib>
+#include <iostream>
+#include <string>
+
+#include "app/tesmir.h"
+
+// The desktop as the game's host: a window for a screen, the mouse for a finger, Escape for the back key. Or
+// no window at all, and commands from standard input.
+namespace {
+
+constexpr const char* Usage = R"(play [--size WxH] [--data DIR] [--seed N] [--server HOST] [--console]
+  --size WxH     the window in pixels (640x1136)
+  --data DIR     where the game and its server keep what they know
+  --seed N       chance repeats itself
+  --server HOST  a game server elsewhere
+  --console      no window: commands from standard input, one a line
+)";
+
+struct Arguments {
+    tesmir_options options{.assets = TESMIR_ASSETS, .width = 640, .height = 1136};
+    unsigned seed = 0;
+    std::string data;
+    bool console = false;
+};
+
+bool read(int count, char** words, Arguments& arguments)
+{
+    auto& options = arguments.options;
+    for (int i = 1; i < count; ++i) {
+        std::string option = words[i];
+        if (option == "--console") {
+            arguments.console = true;
+            continue;
+        }
+        const char* value = i + 1 < count ? words[++i] : "";
+        char rest = 0;
+        if (option == "--size") {
+            if (std::sscanf(value, "%dx%d%c", &options.width, &options.height, &rest) != 2 ||
+                options.width <= 0 || options.height <= 0)
+                return false;
+        } else if (option == "--seed") {
+            if (std::sscanf(value, "%u%c", &arguments.seed, &rest) != 1) return false;
+            options.seed = &arguments.seed;
+        } else if (option == "--data" && *value) {
+            arguments.data = value;
+        } else if (option == "--server" && *value) {
+            options.server = value;
+        } else {
+            return false;
+        }
+    }
+    return true;
+}
+
+// Ends with 1 when a command has failed, so that scripts are tests.
+int runConsole()
+{
+    int result = 0;
+    for (std::string line; std::getline(std::cin, line) && line != "quit";) {
+        std::string answer = tesmir_command(line.c_str());
+        std::cout << answer << std::flush;
+        if (!answer.ends_with("ok\n")) result = 1;
+    }
+    if (std::cin) std::cout << "ok" << std::endl;
+    return result;
+}
+
+void handle(const SDL_Event& event, SDL_Window* window)
+{
+    switch (event.type) {
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button == SDL_BUTTON_LEFT)
+                tesmir_touch(event.type == SDL_MOUSEBUTTONDOWN ? TESMIR_DOWN : TESMIR_UP,
+                             float(event.button.x), float(event.button.y));
+            break;
+        case SDL_MOUSEMOTION:
+            if (event.motion.state & SDL_BUTTON_LMASK)
+                tesmir_touch(TESMIR_MOVE, float(event.motion.x), float(event.motion.y));
+            break;
+        case SDL_TEXTINPUT:
+            tesmir_text(event.text.text);
+            break;
+        case SDL_KEYDOWN:
+            if (event.key.keysym.sym == SDLK_ESCAPE) tesmir_key(TESMIR_BACK);
+            if (event.key.keysym.sym == SDLK_RETURN) tesmir_key(TESMIR_RETURN);
+            if (event.key.keysym.sym == SDLK_BACKSPACE) tesmir_key(TESMIR_DELETE);
+            break;
+        case SDL_WINDOWEVENT:
+            if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) tesmir_background();
+            if (event.window.event == SDL_WINDOWEVENT_RESTORED) tesmir_foreground();
+            if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
+                tesmir_surface_lost();
+                tesmir_surface_made(window, event.window.data1, event.window.data2);
+            }
+            break;
+        default:
+            break;
+    }
+}
+
+void runWindow(SDL_Window* window)
+{
+    while (true) {
+        for (SDL_Event event; SDL_PollEvent(&event);) {
+            if (event.type == SDL_QUIT) return;
+            handle(event, window);
+        }
+        tesmir_frame();
+    }
+}
+
+}  // namespace
+
+int main(int count, char** words)
+{
+    Arguments arguments;
+    if (!read(count, words, arguments)) {
+        std::fputs(Usage, stderr);
+        return 2;
+    }
+    auto& options = arguments.options;
+    if (arguments.data.empty()) {
+        char* folder = SDL_GetPrefPath(nullptr, "tesmir");
+        arguments.data = folder ? folder : ".";
+        SDL_free(folder);
+    }
+    options.data = arguments.data.c_str();
+
+    SDL_Window* window = nullptr;
+    if (!arguments.console) {
+        SDL_Init(SDL_INIT_VIDEO);
+        window = SDL_CreateWindow("Tesmir", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
+                                  options.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_OPENGL);
+        if (!window) {
+            std::fprintf(stderr, "No window: %s. --console needs none.\n", SDL_GetError());
+            return 1;
+        }
+        options.window = window;
+    }
+    if (!tesmir_start(&options)) {
+        std::fputs("The game server cannot start.\n", stderr);
+        return 1;
+    }
+    int result = 0;
+    if (arguments.console)
+        result = runConsole();
+    else
+        runWindow(window);
+    tesmir_end();
+    if (window) SDL_DestroyWindow(window);
+    return result;
+}

@@ -1,0 +1,118 @@
+#include "app/tesmir.h"
+
+#include <filesystem>
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "app/App.h"
+#include "app/Console.h"
+#include "engine/Director.h"
+#include "engine/EditBox.h"
+#include "server/GameServer.h"
+
+namespace {
+
+struct Game {
+    std::unique_ptr<GameServer> server;
+    std::optional<App> app;
+    std::optional<Console> console;
+    std::string answer;
+};
+
+std::optional<Game> game;
+
+}  // namespace
+
+int tesmir_start(const tesmir_options* options)
+{
+    std::string data = std::filesystem::absolute(options->data).string() + "/";
+    game.emplace();
+    App::Options start;
+    start.assets = options->assets;
+    start.data = data + "game";
+    start.window = static_cast<SDL_Window*>(options->window);
+    start.surface = {float(options->width), float(options->height)};
+    start.system = static_cast<App::System>(options->system);
+    if (options->seed) start.seed = *options->seed;
+    if (options->server) {
+        start.server = options->server;
+        start.keys = data;
+    } else {
+        start.keys = data + "server";
+        game->server = GameServer::start({.dataFolder = start.keys, .assetFolder = start.assets});
+        if (!game->server) return 0;
+        start.server = game->server->address();
+    }
+    game->app.emplace(start);
+    return 1;
+}
+
+void tesmir_end()
+{
+    game.reset();
+}
+
+void tesmir_frame()
+{
+    game->app->frame();
+}
+
+void tesmir_touch(tesmir_finger what, float x, float y)
+{
+    Director& director = Director::get();
+    Point place = director.pointFromFrame({x, y});
+    switch (what) {
+        case TESMIR_DOWN:
+            return director.touchDown(place);
+        case TESMIR_MOVE:
+            return director.touchMove(place);
+        case TESMIR_UP:
+            return director.touchUp(place);
+        case TESMIR_CANCEL:
+            return director.touchCancel();
+    }
+}
+
+void tesmir_key(tesmir_button key)
+{
+    if (key == TESMIR_BACK) return game->app->backKey();
+    EditBox* box = EditBox::current();
+    if (!box) return;
+    if (key == TESMIR_RETURN)
+        box->pressReturn();
+    else
+        box->deleteBackwards();
+}
+
+void tesmir_text(const char* text)
+{
+    if (EditBox* box = EditBox::current()) box->insert(text);
+}
+
+void tesmir_background()
+{
+    game->app->enterBackground();
+}
+
+void tesmir_foreground()
+{
+    game->app->enterForeground();
+}
+
+void tesmir_surface_lost()
+{
+    game->app->loseSurface();
+}
+
+void tesmir_surface_made(void* window, int width, int height)
+{
+    game->app->makeSurface(static_cast<SDL_Window*>(window), {float(width), float(height)});
+}
+
+const char* tesmir_command(const char* line)
+{
+    if (!game->console) game->console.emplace(*game->app, game->server.get());
+    game->answer = game->console->execute(line);
+    return game->answer.c_str();
+}

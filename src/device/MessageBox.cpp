@@ -1,0 +1,70 @@
+#include "device/MessageBox.h"
+
+#include <algorithm>
+#include <limits>
+#include <ranges>
+
+#include "engine/Director.h"
+#include "engine/Label.h"
+#include "engine/Menu.h"
+
+namespace {
+
+constexpr const char* Font = "Verdana-Bold";
+constexpr Color Shade{0, 0, 0, 120};
+constexpr Color Paper{250, 250, 250, 255};
+constexpr Color Ink{40, 44, 52, 255};
+constexpr Color Accent{0, 121, 107, 255};
+constexpr float Width = 260;
+constexpr float Margin = 16;
+
+RefPtr<Label> line(const std::string& text, float size, Color color)
+{
+    auto label = Label::create(text, Font, size, {Width - 2 * Margin, 0}, Align::Left);
+    label->setColor(color);
+    label->setAnchor(0, 1);
+    return label;
+}
+
+}  // namespace
+
+MessageBox::MessageBox(const std::string& title, const std::string& text) : ColorLayer(Shade)
+{
+    setTouchEnabled(true);
+    setTouchPriority(std::numeric_limits<int>::min());
+
+    auto head = line(title, 16, Ink);
+    auto body = line(text, 13, Ink);
+    auto caption = Label::create("OK", Font, 15);
+    caption->setColor(Accent);
+    float button = caption->height() + Margin;
+    Size size{Width, head->height() + body->height() + button + 4 * Margin};
+
+    auto* paper = addChild(ColorLayer::create(Paper, size));
+    paper->setPosition((width() - size.width) / 2, (height() - size.height) / 2);
+    head->setPosition(Margin, size.height - Margin);
+    body->setPosition(Margin, size.height - 2 * Margin - head->height());
+    paper->addChild(head);
+    paper->addChild(body);
+
+    auto close = MenuItem::create(caption, nullptr, bind(this, [this] { removeFromParent(); }));
+    close->setPosition(Width - Margin - close->width() / 2, Margin + close->height() / 2);
+    auto* menu = paper->addChild(Menu::create({close}));
+    menu->setPosition(0, 0);
+    menu->setTouchPriority(touchPriority());
+}
+
+void MessageBox::show(const std::string& title, const std::string& text)
+{
+    Director::get().overlay().addChild(make<MessageBox>(title, text));
+}
+
+bool MessageBox::closeFront()
+{
+    for (auto& view : std::views::reverse(Director::get().overlay().children()))
+        if (dynamic_cast<MessageBox*>(view.get())) {
+            view->removeFromParent();
+            return true;
+        }
+    return false;
+}

@@ -1,0 +1,58 @@
+#include "Game.h"
+
+#include <cstdlib>
+#include <filesystem>
+
+#include "engine/Clock.h"
+#include "engine/Missing.h"
+
+namespace {
+
+constexpr uint32_t Seed = 20140401;
+// A Tuesday morning.
+constexpr double Start = 1'400'000'000;
+
+}  // namespace
+
+Game::Game(Draws draws) : m_folder(testing::TempDir() + "game-XXXXXX"), m_draws(draws)
+{
+    if (!mkdtemp(m_folder.data())) std::abort();
+    Clock::freeze(Start);
+    m_server = GameServer::start(m_folder + "/server", TESMIR_ASSETS);
+    start();
+}
+
+Game::~Game()
+{
+    m_pilot.reset();
+    m_app.reset();
+    m_server.reset();
+    Clock::release();
+    std::filesystem::remove_all(m_folder);
+    for (const std::string& what : Missing::all()) ADD_FAILURE() << "missing: " << what;
+    Missing::forget();
+}
+
+void Game::start()
+{
+    App::Options options;
+    options.assets = TESMIR_ASSETS;
+    options.data = m_folder + "/game";
+    options.server = m_server->host();
+    options.draws = m_draws == Draws::Pictures;
+    options.seed = Seed;
+    m_app.emplace(options);
+    m_pilot.emplace(*m_app);
+}
+
+void Game::restart()
+{
+    m_pilot.reset();
+    m_app.reset();
+    start();
+}
+
+void Game::check(const std::string& problem)
+{
+    if (!problem.empty()) FAIL() << problem << " on " << m_pilot->scene() << "\n" << m_pilot->tree();
+}

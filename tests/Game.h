@@ -1,0 +1,73 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "app/App.h"
+#include "app/Pilot.h"
+#include "engine/Director.h"
+#include "server/GameServer.h"
+
+// The whole game for one test: a fresh phone, a server of its own, seeded chance, and time that only the test
+// moves. It fails the test when a screen asked for a picture that is not there.
+class Game {
+public:
+    enum class Draws { Nothing, Pictures };
+
+    explicit Game(Draws draws = Draws::Nothing);
+    ~Game();
+    Game(const Game&) = delete;
+    Game& operator=(const Game&) = delete;
+
+    // Ends the app as if it were killed, and starts it again on the same phone.
+    void restart();
+
+    // Each fails the test when it cannot be done.
+    void tap(const std::string& where) { check(m_pilot->tap(where)); }
+    void hold(const std::string& where, double seconds) { check(m_pilot->hold(where, seconds)); }
+    void drag(Point from, Point to, double seconds = 0.3) { m_pilot->drag(from, to, seconds); }
+    void type(const std::string& text) { check(m_pilot->type(text)); }
+    void back() { m_pilot->back(); }
+    void run(double seconds) { m_pilot->run(seconds); }
+    void shoot(const std::string& file) { check(m_pilot->shoot(file)); }
+    void until(const std::string& what, double seconds = LongestWait)
+    {
+        check(m_pilot->runUntil(what, seconds));
+    }
+    // Until a screen of this class runs and, where one is named, a picture or text is to be seen on it.
+    template <class Screen>
+    Screen* until(const std::string& what = "", double seconds = LongestWait)
+    {
+        bool came =
+            m_pilot->runUntil([&] { return screen<Screen>() && (what.empty() || sees(what)); }, seconds);
+        check(came ? "" : "the screen has not come");
+        return screen<Screen>();
+    }
+
+    // The running screen, when it is of this class.
+    template <class Screen>
+    Screen* screen() const
+    {
+        Scene* scene = Director::get().scene();
+        return scene ? dynamic_cast<Screen*>(scene->layer()) : nullptr;
+    }
+    bool sees(const std::string& what) const { return m_pilot->sees(what); }
+    GameServer& server() { return *m_server; }
+    Desktop& device() { return m_app->device(); }
+
+private:
+    static constexpr double LongestWait = 30;
+
+    void start();
+    // Shows where the game stood when something went wrong.
+    void check(const std::string& problem);
+
+    std::string m_folder;
+    Draws m_draws;
+    std::unique_ptr<GameServer> m_server;
+    std::optional<App> m_app;
+    std::optional<Pilot> m_pilot;
+};
