@@ -1,8 +1,5 @@
 #include "Game.h"
 
-#include <cstdlib>
-#include <filesystem>
-
 #include "engine/Clock.h"
 #include "engine/Missing.h"
 
@@ -14,11 +11,13 @@ constexpr double Start = 1'400'000'000;
 
 }  // namespace
 
-Game::Game(Draws draws) : m_folder(testing::TempDir() + "game-XXXXXX"), m_draws(draws)
+Game::Game(Draws draws) : m_draws(draws)
 {
-    if (!mkdtemp(m_folder.data())) std::abort();
     Clock::freeze(Start);
-    m_server = GameServer::start(m_folder + "/server", TESMIR_ASSETS);
+    m_server = GameServer::start({.dataFolder = m_folder.path() + "server",
+                                  .assetFolder = TESMIR_ASSETS,
+                                  .keyFile = testing::TempDir() + "tesmir-server-key.der",
+                                  .seed = Seed});
     start();
 }
 
@@ -28,7 +27,6 @@ Game::~Game()
     m_app.reset();
     m_server.reset();
     Clock::release();
-    std::filesystem::remove_all(m_folder);
     for (const std::string& what : Missing::all()) ADD_FAILURE() << "missing: " << what;
     Missing::forget();
 }
@@ -37,8 +35,9 @@ void Game::start()
 {
     App::Options options;
     options.assets = TESMIR_ASSETS;
-    options.data = m_folder + "/game";
-    options.server = m_server->host();
+    options.data = m_folder.path() + "game";
+    options.server = m_server->address();
+    options.keys = m_folder.path() + "server";
     options.draws = m_draws == Draws::Pictures;
     options.seed = Seed;
     m_app.emplace(options);

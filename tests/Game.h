@@ -7,9 +7,11 @@
 #include <string>
 
 #include "app/App.h"
+#include "app/Console.h"
 #include "app/Pilot.h"
 #include "engine/Director.h"
 #include "server/GameServer.h"
+#include "tests/engine/TemporaryFolder.h"
 
 // The whole game for one test: a fresh phone, a server of its own, seeded chance, and time that only the test
 // moves. It fails the test when a screen asked for a picture that is not there.
@@ -57,6 +59,7 @@ public:
     bool sees(const std::string& what) const { return m_pilot->sees(what); }
     GameServer& server() { return *m_server; }
     Desktop& device() { return m_app->device(); }
+    Console console() { return Console(*m_app, m_server.get()); }
 
 private:
     static constexpr double LongestWait = 30;
@@ -65,7 +68,7 @@ private:
     // Shows where the game stood when something went wrong.
     void check(const std::string& problem);
 
-    std::string m_folder;
+    TemporaryFolder m_folder;
     Draws m_draws;
     std::unique_ptr<GameServer> m_server;
     std::optional<App> m_app;

@@ -1,7 +1,9 @@
 #include "app/Gallery.h"
 
 #include "app/GalleryPages.h"
+#include "core/KeypadLayer.h"
 #include "engine/ColorLayer.h"
+#include "engine/Director.h"
 #include "engine/Label.h"
 #include "engine/NineSlice.h"
 
@@ -54,6 +56,7 @@ Gallery::Gallery(int page)
                             bind(this, [this] { turnTo(m_number + 1); }), 72);
     auto* foot = addChild(ColorLayer::create(Shade, {width(), FootHeight}));
     m_saying = GalleryPages::addText(*foot, "", 12, foot->contentSize().middle());
+    KeypadLayer::addCallbackFunc(this, [] { Director::get().pop(); });
     turnTo(page);
 }
 

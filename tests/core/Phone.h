@@ -46,5 +46,5 @@ public:
 
 private:
     TemporaryFolder m_files, m_assets;
-    Desktop m_device{Desktop::Links::Note};
+    Desktop m_device{Desktop::Mode::Scripted};
 };

@@ -1,0 +1,68 @@
+#include "app/Gallery.h"
+
+#include <filesystem>
+
+#include "Game.h"
+
+// The widgets as a player finds them, through the same hands as the console's.
+class GalleryTest : public testing::Test {
+protected:
+    void openPage(const std::string& title)
+    {
+        for (int i = 0; i < 20 && !game.sees(title); ++i) game.tap("下一頁");
+        ASSERT_TRUE(game.sees(title));
+    }
+
+    Game game;
+};
+
+TEST_F(GalleryTest, EveryPageOpensAndRuns)
+{
+    do {
+        game.run(1);
+        game.tap("下一頁");
+    } while (!game.sees("冒險者公會"));
+}
+
+TEST_F(GalleryTest, ARowIsTappedBeforeItsButtonAndADragTapsNeither)
+{
+    openPage("清單");
+    game.tap("選擇");
+    EXPECT_TRUE(game.sees("點了第1列，按了第1列的按鈕"));
+    game.drag({262, 300}, {262, 400});
+    game.run(2);
+    EXPECT_TRUE(game.sees("點了第1列，按了第1列的按鈕"));
+    game.tap("第5列");
+    EXPECT_TRUE(game.sees("點了第5列"));
+}
+
+TEST_F(GalleryTest, TextIsTypedIntoTheBoxThatWasTapped)
+{
+    openPage("輸入");
+    game.tap("請輸入名字");
+    game.type("冒險者");
+    EXPECT_TRUE(game.sees("輸入了冒險者"));
+}
+
+TEST_F(GalleryTest, APageOfTheServerIsShown)
+{
+    openPage("網頁");
+    game.until("使用規約");
+    EXPECT_EQ(game.server().gets("webview/menu/rule/index.php"), 1);
+}
+
+TEST_F(GalleryTest, AMessageBoxStandsAboveTheScenesWhileTheyChange)
+{
+    openPage("場景");
+    game.tap("訊息框");
+    game.until("遊戲在下面繼續進行。");
+    game.back();
+    EXPECT_FALSE(game.sees("遊戲在下面繼續進行。"));
+    game.tap("訊息框");
+    game.tap("OK");
+    game.tap("疊上一層");
+    game.until("第2層");
+    game.run(1);
+    game.back();
+    game.until("第1層");
+}

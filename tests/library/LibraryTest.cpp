@@ -1,0 +1,41 @@
+#include <gtest/gtest.h>
+
+#include <string>
+
+#include "app/tesmir.h"
+#include "engine/TemporaryFolder.h"
+
+namespace {
+
+void showFrames(int count)
+{
+    for (int i = 0; i < count; ++i) tesmir_frame();
+}
+
+}  // namespace
+
+// Plays as a phone's host does, through the C face alone, and twice in one process.
+TEST(Library, TheGameGoesOnThroughALostSurfaceAndTheBackground)
+{
+    TemporaryFolder data;
+    for (int run = 0; run < 2; ++run) {
+        tesmir_options options{
+            .assets = TESMIR_ASSETS, .data = data.path().c_str(), .width = 640, .height = 1136};
+        ASSERT_TRUE(tesmir_start(&options));
+        showFrames(2);
+        tesmir_surface_lost();
+        showFrames(1);
+        tesmir_surface_made(nullptr, 360, 640);
+        tesmir_background();
+        showFrames(1);
+        tesmir_foreground();
+
+        // The button for the next page, in pixels of the new surface.
+        tesmir_touch(TESMIR_DOWN, 314, 26);
+        showFrames(1);
+        tesmir_touch(TESMIR_UP, 314, 26);
+        showFrames(2);
+        EXPECT_STREQ(tesmir_command("until 圖片 1"), "ok\n");
+        tesmir_end();
+    }
+}
