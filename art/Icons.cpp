@@ -237,6 +237,7 @@ void person(Pen& pen, Color color)
     pen.body(Path::blob({{50, 52}, {82, 62}, {92, 96}, {8, 96}, {18, 62}}), color);
     pen.body(Path::circle({50, 32}, 26), {255, 220, 190});
     pen.body(Path::blob({{24, 36}, {26, 10}, {50, 2}, {74, 10}, {76, 36}, {60, 20}, {40, 24}}), Wood, 3);
+    for (float x : {41.0f, 59.0f}) pen.fill(Path::ellipse({x, 37}, 5, 9), Ink);
 }
 
 void people(Pen& pen, Color color)
@@ -247,6 +248,7 @@ void people(Pen& pen, Color color)
     left.body(Path::blob({{34, 56}, {60, 64}, {68, 96}, {2, 96}, {8, 64}}), color);
     left.body(Path::circle({34, 36}, 23), {255, 224, 196});
     left.body(Path::blob({{11, 38}, {14, 16}, {34, 9}, {54, 16}, {57, 38}, {42, 26}, {24, 30}}), Amber, 3);
+    for (float x : {26.0f, 42.0f}) left.fill(Path::ellipse({x, 41}, 4, 8), Ink);
 }
 
 void flag(Pen& pen, Color color)
@@ -308,6 +310,12 @@ void arrow(Pen& pen, Color color)
 void chevron(Pen& pen, Color color)
 {
     pen.body(Path::polygon({{30, 6}, {74, 50}, {30, 94}, {20, 76}, {44, 50}, {20, 24}}), color, 4);
+}
+
+void back(Pen& pen, Color color)
+{
+    pen.body(Path::circle({50, 50}, 44), color);
+    pen.body(Path::polygon({{20, 50}, {52, 22}, {52, 38}, {80, 38}, {80, 62}, {52, 62}, {52, 78}}), Cream, 3);
 }
 
 void lock(Pen& pen, Color color)
@@ -544,17 +552,18 @@ const std::map<std::string, Icon>& icons()
         {"flag", {flag, Red}},        {"question", {question, Gold}},
         {"pencil", {pencil, Gold}},   {"check", {check, Green}},
         {"cross", {cross, Red}},      {"arrow", {arrow, Gold}},
-        {"chevron", {chevron, Gold}}, {"lock", {lock, Gold}},
-        {"note", {note, Purple}},     {"bell", {bell, Gold}},
-        {"crown", {crown, Gold}},     {"flame", {flame, Red}},
-        {"drop", {drop, Blue}},       {"leaf", {leaf, Green}},
-        {"paw", {paw, Amber}},        {"horns", {horns, Purple}},
-        {"ears", {ears, Lime}},       {"bear", {bear, Wood}},
-        {"clock", {clock, Gold}},     {"cart", {cart, Red}},
-        {"anvil", {anvil, Gray}},     {"summon", {summon, Purple}},
-        {"map", {map, Parchment}},    {"search", {search, Gold}},
-        {"plus", {plus, Green}},      {"minus", {minus, Red}},
-        {"bottle", {bottle, Pink}},   {"ore", {ore, Aqua}},
+        {"back", {back, Red}},        {"chevron", {chevron, Gold}},
+        {"lock", {lock, Gold}},       {"note", {note, Purple}},
+        {"bell", {bell, Gold}},       {"crown", {crown, Gold}},
+        {"flame", {flame, Red}},      {"drop", {drop, Blue}},
+        {"leaf", {leaf, Green}},      {"paw", {paw, Amber}},
+        {"horns", {horns, Purple}},   {"ears", {ears, Lime}},
+        {"bear", {bear, Wood}},       {"clock", {clock, Gold}},
+        {"cart", {cart, Red}},        {"anvil", {anvil, Gray}},
+        {"summon", {summon, Purple}}, {"map", {map, Parchment}},
+        {"search", {search, Gold}},   {"plus", {plus, Green}},
+        {"minus", {minus, Red}},      {"bottle", {bottle, Pink}},
+        {"ore", {ore, Aqua}},
     };
     return icons;
 }

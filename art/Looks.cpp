@@ -1,5 +1,6 @@
 #include "art/Looks.h"
 
+#include <cstdio>
 #include <map>
 
 Look lookNamed(const std::string& name)
@@ -9,8 +10,23 @@ Look lookNamed(const std::string& name)
         {"ribbon", Looks::ribbon}, {"caption", Looks::caption}, {"digits", Looks::digits},
         {"bar", Looks::bar},       {"plate", Looks::plate},     {"badge", Looks::badge},
         {"empty", Looks::empty},   {"icon", Looks::icon},       {"scene", Looks::scene},
-        {"wall", Looks::wall},     {"seal", Looks::seal},
+        {"wall", Looks::wall},     {"seal", Looks::seal},       {"fill", Looks::fill},
+        {"stand", Looks::stand},   {"logo", Looks::logo},       {"rule", Looks::rule},
+        {"drum", Looks::drum},
     };
     auto found = looks.find(name);
     return found == looks.end() ? nullptr : found->second;
+}
+
+void draw(Canvas& canvas, const Recipe& recipe)
+{
+    if (Look look = lookNamed(recipe.look())) look(canvas, recipe);
+    for (const Recipe& part : recipe.parts) {
+        Size size = part.size.height > 0 ? part.size : canvas.size();
+        Point at;
+        std::sscanf(part.option("at").c_str(), "%f,%f", &at.x, &at.y);
+        Canvas layer(int(size.width), int(size.height));
+        draw(layer, part);
+        canvas.paint(layer, {1, 0, 0, 1, at.x, at.y}, part.number("alpha", 1));
+    }
 }

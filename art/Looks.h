@@ -10,6 +10,9 @@ using Look = void (*)(Canvas&, const Recipe&);
 // Null when there is none.
 Look lookNamed(const std::string& name);
 
+// Draws a recipe and what its indented lines lay over it.
+void draw(Canvas& canvas, const Recipe& recipe);
+
 namespace Looks {
 
 // Widgets
@@ -22,6 +25,11 @@ void digits(Canvas&, const Recipe&);
 void bar(Canvas&, const Recipe&);
 void plate(Canvas&, const Recipe&);
 void badge(Canvas&, const Recipe&);
+void fill(Canvas&, const Recipe&);
+void stand(Canvas&, const Recipe&);
+void logo(Canvas&, const Recipe&);
+void rule(Canvas&, const Recipe&);
+void drum(Canvas&, const Recipe&);
 void empty(Canvas&, const Recipe&);
 
 void icon(Canvas&, const Recipe&);

@@ -26,5 +26,5 @@ inline constexpr Color Night{34, 38, 78};
 
 }  // namespace Palette
 
-// By its name in lower case, or as rrggbb.
+// By its name, or as rrggbb.
 Color colorNamed(std::string_view name);

@@ -153,6 +153,15 @@ void Looks::scene(Canvas& canvas, const Recipe& recipe)
     float unit = std::min(width, height) / 640;
 
     canvas.paint(Path::rect(canvas.place()), Fill::down(place.sky));
+    if (place.hills.empty())
+        for (int i = 0; i < 9; ++i) {
+            static constexpr Color clouds[] = {{226, 96, 190}, {96, 120, 255}, {120, 230, 240}};
+            Color cloud = clouds[i % 3];
+            float wide = chance(260, 620) * unit, across = width * (0.15f + 0.08f * float(i)),
+                  down = height * (0.9f - 0.1f * float(i));
+            canvas.paint(Path::ellipse({across, down}, wide, wide * 0.6f),
+                         Fill::around({clear(cloud, 0.3f), clear(cloud, 0.12f), clear(cloud)}));
+        }
     if (place.isNight) {
         for (int i = 0; i < int(width * height / 5000); ++i) {
             Point at{chance(0, width), chance(0, place.hills.empty() ? height : horizon)};

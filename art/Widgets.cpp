@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cmath>
 
 #include "art/Looks.h"
@@ -50,10 +51,13 @@ void drawCaption(Canvas& canvas, const std::string& text, Point middle, float he
 {
     float edge = std::max(height * 0.1f, 1.6f);
     Mask mask = Mask::text(text, middle, height, width - 3 * edge);
-    canvas.paint(mask, {.fill = Fill::down({White, White, mix(color, White, 0.3f), color}),
-                        .outline = edge,
-                        .outlineFill = outline,
-                        .shadow = edge});
+    // Dark letters have a light edge and stay as they are.
+    bool isDark = color.r + color.g + color.b < outline.r + outline.g + outline.b;
+    canvas.paint(mask,
+                 {.fill = isDark ? Fill(color) : Fill::down({White, White, mix(color, White, 0.3f), color}),
+                  .outline = edge,
+                  .outlineFill = outline,
+                  .shadow = isDark ? 0 : edge});
 }
 
 // button COLOUR [icon=NAME] "caption"
@@ -163,7 +167,8 @@ void Looks::ribbon(Canvas& canvas, const Recipe& recipe)
 {
     Color color = colorNamed(recipe.kind(0, "red"));
     float width = canvas.size().width, height = canvas.size().height;
-    float band = height * 0.62f, top = height * 0.1f, tail = std::min(width * 0.14f, height * 0.9f);
+    // The caption stands in the upper half; the tails hang below it.
+    float band = height * 0.5f, top = height * 0.05f, tail = std::min(width * 0.14f, height * 0.9f);
     auto side = [&](float sign) {
         float edge = sign < 0 ? 4 : width - 4, drop = band * 0.34f;
         auto x = [&](float off) { return edge - sign * off; };
@@ -198,27 +203,39 @@ void Looks::ribbon(Canvas& canvas, const Recipe& recipe)
                 recipe.color("text", Gold), darker(color, 0.7f));
 }
 
-// caption COLOUR "text": a text alone, as high as the picture allows
+// caption COLOUR [icon=NAME] "text": a text alone, as high as the picture allows
 void Looks::caption(Canvas& canvas, const Recipe& recipe)
 {
     Color color = colorNamed(recipe.kind(0, "cream"));
     float lines = recipe.text.find('|') == std::string::npos ? 1 : 2;
     float height = recipe.number("font", canvas.size().height * 0.66f / (lines > 1 ? 1.6f : 1));
-    drawCaption(canvas, recipe.text, canvas.place().middle(), height, canvas.size().width - 4, color,
-                recipe.color("edge", {70, 34, 20}));
+    Point middle = canvas.place().middle();
+    float width = canvas.size().width - 4;
+    if (std::string icon = recipe.option("icon"); !icon.empty()) {
+        float side = canvas.size().height * 0.92f;
+        drawIcon(canvas, icon, {2, (canvas.size().height - side) / 2, side, side});
+        middle.x += side / 2;
+        width -= side;
+    }
+    drawCaption(canvas, recipe.text, middle, height, width, color, recipe.color("edge", {70, 34, 20}));
 }
 
 // digits COLOUR ["characters"]: cells of equal width, 0 to 9 unless told
 void Looks::digits(Canvas& canvas, const Recipe& recipe)
 {
     Color color = colorNamed(recipe.kind(0, "gold"));
-    std::string characters = recipe.text.empty() ? "0123456789" : recipe.text;
+    std::vector<std::string> characters;
+    for (char byte : recipe.text.empty() ? "0123456789" : recipe.text) {
+        // What follows the first byte of a letter belongs to it.
+        if ((byte & 0xc0) != 0x80) characters.emplace_back();
+        characters.back() += byte;
+    }
     float cell = canvas.size().width / float(characters.size());
     float height = canvas.size().height * recipe.number("font", 0.98f);
     for (size_t i = 0; i < characters.size(); ++i) {
         float edge = std::max(canvas.size().height * recipe.number("edge", 0.075f), 1.4f);
-        Mask mask = Mask::text(characters.substr(i, 1), {cell * (float(i) + 0.5f), canvas.size().height / 2},
-                               height, cell - 2 * edge);
+        Mask mask = Mask::text(characters[i], {cell * (float(i) + 0.5f), canvas.size().height / 2}, height,
+                               cell - 2 * edge);
         canvas.paint(mask, {.fill = Fill::down({White, lighter(color, 0.5f), color, darker(color, 0.12f)}),
                             .outline = edge,
                             .outlineFill = recipe.color("outline", darker(color, 0.78f))});
@@ -264,21 +281,97 @@ void Looks::plate(Canvas& canvas, const Recipe& recipe)
                 canvas.size().width - 20, Cream);
 }
 
-// badge COLOUR ["text"]: a round mark
+// badge COLOUR ["text"]: a round mark, or a small tag with a word
 void Looks::badge(Canvas& canvas, const Recipe& recipe)
 {
     Color color = colorNamed(recipe.kind(0, "pink"));
-    float radius = std::min(canvas.size().width, canvas.size().height) / 2 - 5;
-    Mask shape(Path::rounded(inset(canvas.place(), 5), radius));
+    float height = std::min(canvas.size().width, canvas.size().height),
+          edge = std::clamp(height * 0.1f, 1.5f, 5.0f);
+    Mask shape(Path::rounded(inset(canvas.place(), edge), height / 2 - edge));
     canvas.paint(shape, {.fill = enamel(color),
-                         .outline = 1,
+                         .outline = edge * 0.2f,
                          .outlineFill = Ink,
-                         .rim = 2.4f,
+                         .rim = edge * 0.45f,
                          .rimFill = White,
-                         .shadow = 2,
+                         .shadow = height > 30 ? 2.0f : 0,
                          .gloss = 0.4f});
-    drawCaption(canvas, recipe.text, canvas.place().middle(), radius * 1.2f, canvas.size().width - 12, Cream,
-                darker(color, 0.6f));
+    drawCaption(canvas, recipe.text, canvas.place().middle() - Point{0, height * 0.02f}, height * 0.62f,
+                canvas.size().width - height * 0.4f, Cream, darker(color, 0.6f));
+}
+
+// rule COLOUR: a line that parts texts, thin at its ends, with a jewel in the middle
+void Looks::rule(Canvas& canvas, const Recipe& recipe)
+{
+    Color color = colorNamed(recipe.kind(0, "gold"));
+    Point middle = canvas.place().middle();
+    float half = canvas.size().width / 2 - 4, thick = canvas.size().height * 0.22f;
+    Path path = Path::polygon({middle - Point{half, 0}, middle - Point{0, thick}, middle + Point{half, 0},
+                               middle + Point{0, thick}});
+    canvas.paint(path, {.fill = metal(color), .outline = 1.2f, .outlineFill = Ink});
+    canvas.paint(
+        Path::star(middle, canvas.size().height * 0.45f, canvas.size().height * 0.26f, 4),
+        {.fill = enamel(Red), .outline = 1.4f, .outlineFill = Ink, .rim = 1.4f, .rimFill = metal(color)});
+}
+
+// drum COLOUR: lies over a drum of five rows, shades the outer ones and frames the middle one
+void Looks::drum(Canvas& canvas, const Recipe& recipe)
+{
+    Color color = colorNamed(recipe.kind(0, "gold"));
+    Size size = canvas.size();
+    Mask shape(Path::rounded(inset(canvas.place(), 4), 10));
+    canvas.paint(shape, Fill::down({clear(Ink, 0.7f), clear(Ink, 0.25f), clear(Ink), clear(Ink),
+                                    clear(Ink, 0.25f), clear(Ink, 0.7f)}));
+    Mask row(Path::rounded({8, size.height * 0.4f, size.width - 16, size.height * 0.2f}, 8));
+    canvas.paint(row, color, 0.16f);
+    canvas.paint(row - row.grown(-4), metal(color));
+    canvas.paint(row - row.grown(-1), Ink);
+    canvas.paint(shape - shape.grown(-4), metal(color));
+}
+
+// fill COLOUR: one colour all over
+void Looks::fill(Canvas& canvas, const Recipe& recipe)
+{
+    canvas.paint(Path::rect(canvas.place()), colorNamed(recipe.kind(0, "black")));
+}
+
+// stand COLOUR: a round step under someone's feet
+void Looks::stand(Canvas& canvas, const Recipe& recipe)
+{
+    Color color = colorNamed(recipe.kind(0, "aqua"));
+    Size size = canvas.size();
+    Point middle = canvas.place().middle();
+    canvas.paint(Path::ellipse(middle + Point{0, size.height * 0.1f}, size.width - 6, size.height * 0.72f),
+                 {.fill = darker(color, 0.45f), .outline = 1.5f, .outlineFill = Ink, .shadow = 3});
+    canvas.paint(Path::ellipse(middle - Point{0, size.height * 0.04f}, size.width - 8, size.height * 0.66f),
+                 {.fill = Fill::around({lighter(color, 0.8f), color, darker(color, 0.15f)}),
+                  .rim = 1.5f,
+                  .rimFill = metal()});
+    canvas.paint(
+        Path::ellipse(middle - Point{0, size.height * 0.04f}, size.width * 0.6f, size.height * 0.36f),
+        Fill::around({clear(White, 0.8f), clear(White)}));
+}
+
+// logo COLOUR "name": a name in letters of metal on crossed swords
+void Looks::logo(Canvas& canvas, const Recipe& recipe)
+{
+    Color color = colorNamed(recipe.kind(0, "gold"));
+    Size size = canvas.size();
+    float side = size.height * 0.95f;
+    drawIcon(canvas, "sword", {size.width / 2 - side * 0.95f, (size.height - side) / 2, side, side});
+    Canvas other(canvas.width(), canvas.height());
+    drawIcon(other, "sword", {size.width / 2 - side * 0.95f, (size.height - side) / 2, side, side});
+    other.flip();
+    canvas.paint(other, {});
+    Mask name = Mask::text(recipe.text, canvas.place().middle(), size.height * 0.62f, size.width * 0.94f);
+    canvas.paint(
+        name,
+        {.fill = Fill::down({White, lighter(color, 0.5f), color, darker(color, 0.4f), lighter(color, 0.3f)}),
+         .outline = size.height * 0.025f,
+         .outlineFill = White,
+         .rim = size.height * 0.03f,
+         .rimFill = Fill::down({Red, darker(Red, 0.6f)}),
+         .shadow = 8,
+         .bevel = 2});
 }
 
 // Nothing to see.

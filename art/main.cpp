@@ -66,6 +66,8 @@ void addFilmPictures(std::vector<Recipe>& recipes)
             if (!size || part.words.size() < 2 || !part.option("from").empty()) continue;
             Recipe picture = part;
             picture.path = recipe.path.substr(0, recipe.path.rfind('/') + 1) + part.path;
+            // One that moves differently in another section is named again.
+            if (std::ranges::find(pictures, picture.path, &Recipe::path) != pictures.end()) continue;
             picture.size = *size;
             std::erase(picture.words, "add");
             picture.words.erase(picture.words.begin());
@@ -73,6 +75,13 @@ void addFilmPictures(std::vector<Recipe>& recipes)
         }
     }
     recipes.insert(recipes.end(), pictures.begin(), pictures.end());
+}
+
+bool isPicture(const Recipe& recipe)
+{
+    return lookNamed(recipe.look()) && recipe.size.width >= 1 && recipe.size.height >= 1 &&
+           std::ranges::all_of(recipe.parts,
+                               [](const Recipe& part) { return lookNamed(part.look()) != nullptr; });
 }
 
 std::string makeFile(const Recipe& recipe, const std::string& file)
@@ -103,13 +112,12 @@ int drawSheet(const std::vector<Recipe>& recipes, const char* file, int width, i
     sheet.paint(Path::rect(sheet.place()), Fill::down({{112, 128, 150}, {72, 82, 104}}));
     float x = 6, y = 6, tallest = 0;
     for (auto& recipe : recipes) {
-        Look look = lookNamed(recipe.look());
-        if (!look) continue;
+        if (!isPicture(recipe)) continue;
         float scale = std::min({1.0f, 300 / recipe.size.height, (float(width) - 12) / recipe.size.width});
         if (x + recipe.size.width * scale > float(width)) x = 6, y += tallest + 6, tallest = 0;
         if (y > float(height)) break;
         Canvas canvas(int(recipe.size.width), int(recipe.size.height));
-        look(canvas, recipe);
+        draw(canvas, recipe);
         sheet.paint(canvas, {scale, 0, 0, scale, x, y});
         x += recipe.size.width * scale + 6;
         tallest = std::max(tallest, recipe.size.height * scale);
