@@ -4,35 +4,14 @@
 #include <cmath>
 #include <cstdio>
 #include <numbers>
+#include <sstream>
 
+#include "art/Keys.h"
 #include "engine/Film.h"
 
 namespace {
 
 constexpr float Round = 2 * std::numbers::pi_v<float>;
-
-// How a picture stands at one frame.
-struct Pose {
-    Point place;
-    Point scale{1, 1};
-    float turn = 0;
-    float alpha = 1;
-
-    bool isShown() const { return alpha > 0; }
-    bool isNear(const Pose& other) const
-    {
-        auto near = [](float a, float b, float by) { return std::abs(a - b) <= by; };
-        return near(place.x, other.place.x, 0.6f) && near(place.y, other.place.y, 0.6f) &&
-               near(scale.x, other.scale.x, 0.008f) && near(scale.y, other.scale.y, 0.008f) &&
-               near(turn, other.turn, 0.8f) && near(alpha, other.alpha, 0.015f);
-    }
-};
-
-Pose between(const Pose& a, const Pose& b, float part)
-{
-    return {a.place + (b.place - a.place) * part, a.scale + (b.scale - a.scale) * part,
-            a.turn + (b.turn - a.turn) * part, a.alpha + (b.alpha - a.alpha) * part};
-}
 
 float slowing(float t)
 {
@@ -54,9 +33,8 @@ float bouncing(float t)
 
 // How a picture of the recipe moves. "here" is how far it has entered, from 0 to 1; "cycle" counts the rounds
 // of what it does while it stays.
-Pose poseOf(const Recipe& picture, float here, float cycle, Size stage)
+Pose poseOf(const Recipe& picture, const std::string& motion, float here, float cycle, Size stage, Point at)
 {
-    const std::string& motion = picture.look();
     Pose pose;
     pose.alpha = std::min(here * 2.5f, 1.0f);
     float wave = std::sin(cycle * Round);
@@ -83,6 +61,9 @@ Pose poseOf(const Recipe& picture, float here, float cycle, Size stage)
     } else if (motion == "left" || motion == "right") {
         pose.place.x = (1 - slowing(here)) * stage.width * reach * (motion == "left" ? -1.0f : 1.0f);
         pose.alpha = here > 0 ? 1 : 0;
+    } else if (motion == "up" || motion == "down") {
+        pose.place.y = (1 - slowing(here)) * stage.height * 0.55f * reach * (motion == "up" ? 1.0f : -1.0f);
+        pose.alpha = here > 0 ? 1 : 0;
     } else if (motion == "open") {
         pose.scale.x = std::max(slowing(here), 0.02f);
     } else if (motion == "spin") {
@@ -98,6 +79,7 @@ Pose poseOf(const Recipe& picture, float here, float cycle, Size stage)
         pose.alpha *= std::sin(part * Round / 2);
     }
     pose.scale = pose.scale * size;
+    pose.place = pose.place + at;
     pose.turn += picture.number("turn", 0);
     pose.alpha *= picture.number("alpha", 1);
     return pose;
@@ -105,8 +87,9 @@ Pose poseOf(const Recipe& picture, float here, float cycle, Size stage)
 
 bool isMotion(const std::string& word)
 {
-    for (const char* known : {"still", "fade", "pop", "beat", "float", "sway", "nudge", "blink", "drop",
-                              "rise", "left", "right", "open", "spin", "burst", "soar", "flip"})
+    for (const char* known :
+         {"any",  "still", "fade",  "pop", "beat", "float", "sway", "nudge", "blink", "drop",
+          "rise", "left",  "right", "up",  "down", "open",  "spin", "burst", "soar",  "flip"})
         if (word == known) return true;
     return false;
 }
@@ -116,16 +99,24 @@ bool isRole(const std::string& word)
     return word == "enter" || word == "stay" || word == "leave" || word == "show" || word == "hide";
 }
 
+// In a list with commas, where "zarur*" is all that begins so.
+bool isNamed(const std::string& section, const std::string& list)
+{
+    std::istringstream names(list);
+    for (std::string name; std::getline(names, name, ',');)
+        if (name == section || (name.ends_with('*') && section.starts_with(name.substr(0, name.size() - 1))))
+            return true;
+    return false;
+}
+
 // The poses of a picture over the frames of a section.
-std::vector<Pose> posesOf(const Recipe& picture, const Recipe& section, Size stage)
+std::vector<Pose> posesOf(const Recipe& picture, const Recipe& section, Size stage, Point at)
 {
     const int length = int(section.size.width);
     const std::string& role = section.look();
     std::vector<Pose> poses(size_t(length), Pose{{}, {1, 1}, 0, 0});
-    std::string only = "," + picture.option("in", section.path) + ",";
-    std::string except = "," + picture.option("not") + ",";
-    std::string name = "," + section.path + ",";
-    if (role == "hide" || only.find(name) == std::string::npos || except.find(name) != std::string::npos)
+    if (role == "hide" || !isNamed(section.path, picture.option("in", "*")) ||
+        isNamed(section.path, picture.option("not")))
         return poses;
 
     float cycles = std::max(std::round(float(length) / picture.number("round", 50)), 1.0f);
@@ -138,7 +129,7 @@ std::vector<Pose> posesOf(const Recipe& picture, const Recipe& section, Size sta
             int turns = std::max(length / (2 * picture.count), 1);
             float part = float(frame) / float(length) * float(turns);
             bool isItsTurn = int((part - std::floor(part)) * float(picture.count)) == picture.index;
-            Pose still = {{}, Point{1, 1} * picture.number("size", 1), picture.number("turn", 0), 1};
+            Pose still = {at, Point{1, 1} * picture.number("size", 1), picture.number("turn", 0), 1};
             if (isItsTurn) poses[size_t(frame)] = still;
             continue;
         }
@@ -147,78 +138,12 @@ std::vector<Pose> posesOf(const Recipe& picture, const Recipe& section, Size sta
             here = std::clamp((t - delay * (1 - entering)) / entering, 0.0f, 1.0f);
         if (role == "leave" || role == "show")
             here = std::min(here, std::clamp((1 - t) / leaving, 0.0f, 1.0f));
-        poses[size_t(frame)] = poseOf(picture, here, t * cycles, stage);
+        poses[size_t(frame)] =
+            poseOf(picture, picture.look() == "any" ? section.kind(0, "still") : picture.look(), here,
+                   t * cycles, stage, at);
     }
     return poses;
 }
-
-void append(std::string& text, char letter, float value, float& before)
-{
-    char word[32];
-    value = std::round(value * 100) / 100;
-    if (value == before) return;
-    before = value;
-    std::snprintf(word, sizeof word, " %c%g", letter, double(value));
-    text += word;
-}
-
-// Writes keys where the line between two others would miss the poses.
-class Keys {
-public:
-    Keys(std::string& text, int picture, Point at) : m_text(text), m_picture(picture), m_at(at) {}
-
-    void write(int first, const std::vector<Pose>& poses)
-    {
-        for (size_t i = 0; i < poses.size();) {
-            size_t next = i + 1;
-            while (next < poses.size() && poses[next].isShown() == poses[i].isShown() &&
-                   poses[next].isNear(poses[i]))
-                ++next;
-            bool holds = next > i + 1;
-            if (!holds)
-                while (next + 1 < poses.size() && isLine(poses, i, next + 1)) ++next;
-            key(first + int(i), poses[i], holds);
-            i = next;
-        }
-    }
-
-private:
-    static bool isLine(const std::vector<Pose>& poses, size_t from, size_t to)
-    {
-        if (!poses[to].isShown()) return false;
-        for (size_t i = from + 1; i < to; ++i) {
-            if (!poses[i].isShown()) return false;
-            if (!poses[i].isNear(between(poses[from], poses[to], float(i - from) / float(to - from))))
-                return false;
-        }
-        return true;
-    }
-    void key(int frame, const Pose& pose, bool holds)
-    {
-        if (!pose.isShown()) {
-            if (m_isShown || m_isFirst) m_text += std::to_string(frame) + " -\n";
-            m_isShown = m_isFirst = false;
-            return;
-        }
-        m_text += std::to_string(frame);
-        if (!m_isShown) m_text += " p" + std::to_string(m_picture);
-        append(m_text, 'x', m_at.x + pose.place.x, m_x);
-        append(m_text, 'y', m_at.y + pose.place.y, m_y);
-        append(m_text, 'w', pose.scale.x, m_w);
-        append(m_text, 'h', pose.scale.y, m_h);
-        append(m_text, 'r', pose.turn, m_turn);
-        append(m_text, 'a', pose.alpha, m_alpha);
-        m_text += holds ? " =\n" : "\n";
-        m_isShown = true;
-        m_isFirst = false;
-    }
-
-    std::string& m_text;
-    int m_picture;
-    Point m_at;
-    bool m_isShown = false, m_isFirst = true;
-    float m_x = 0, m_y = 0, m_w = 1, m_h = 1, m_turn = 0, m_alpha = 1;
-};
 
 }  // namespace
 
@@ -254,11 +179,14 @@ std::string writeFilm(const Recipe& recipe, std::string& error)
         layers += part.is("add") ? "layer add\n" : "layer\n";
         Point at = recipe.size.middle();
         std::sscanf(part.option("at").c_str(), "%f,%f", &at.x, &at.y);
-        Keys keys(layers, number, at);
+        Point step;
+        std::sscanf(part.option("step").c_str(), "%f,%f", &step.x, &step.y);
+        at = at + step * float(part.index);
+        Keys keys(layers, number);
         int first = 0;
         for (auto& section : recipe.parts)
             if (isRole(section.look())) {
-                keys.write(first, posesOf(part, section, recipe.size));
+                keys.write(first, posesOf(part, section, recipe.size, at));
                 first += std::max(int(section.size.width), 1);
             }
     }

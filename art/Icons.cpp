@@ -1,53 +1,10 @@
-#include <cmath>
 #include <map>
 
-#include "art/Looks.h"
-#include "art/Palette.h"
+#include "art/Pen.h"
 
 namespace {
 
 using namespace Palette;
-
-// Draws on a field of 100 x 100.
-class Pen {
-public:
-    Pen(Canvas& canvas, Rect place)
-        : m_canvas(canvas),
-          m_scale(std::min(place.width, place.height) / 100),
-          m_place{m_scale, 0, 0, m_scale, place.middle().x - 50 * m_scale, place.middle().y - 50 * m_scale}
-    {
-    }
-
-    void fill(const Path& path, const Fill& fill, float alpha = 1)
-    {
-        m_canvas.paint(Mask(path.moved(m_place)), fill, alpha);
-    }
-    // With a dark outline and a soft light from above.
-    void body(const Path& path, Color color, float outline = 4)
-    {
-        m_canvas.paint(Mask(path.moved(m_place)),
-                       {.fill = Fill::down({lighter(color, 0.4f), color, darker(color, 0.25f)}),
-                        .outline = outline * m_scale,
-                        .outlineFill = darker(color, 0.72f),
-                        .bevel = 3 * m_scale});
-    }
-    void shine(Point at, float size) { fill(Path::ellipse(at, size, size * 0.6f), White, 0.75f); }
-    void turn(float degrees)
-    {
-        float angle = degrees * 3.14159265f / 180, c = std::cos(angle), s = std::sin(angle);
-        m_place = m_place * Transform{c, s, -s, c, 50 - 50 * c + 50 * s, 50 - 50 * s - 50 * c};
-    }
-    void text(const std::string& text, Point at, float height, Color color)
-    {
-        Point middle = m_place * at;
-        drawCaption(m_canvas, text, middle, height * m_scale, 100 * m_scale, color, darker(color, 0.75f));
-    }
-
-private:
-    Canvas& m_canvas;
-    float m_scale;
-    Transform m_place;
-};
 
 void coin(Pen& pen, Color color)
 {
@@ -208,6 +165,48 @@ void chest(Pen& pen, Color color)
     pen.fill(Path::circle({50, 52}, 4), Ink);
 }
 
+void openChest(Pen& pen, Color color)
+{
+    Path lid;
+    lid.move({10, 34}).curve({8, 2}, {32, 2}).line({68, 2}).curve({92, 2}, {90, 34});
+    pen.body(lid, darker(color, 0.2f));
+    pen.fill(Path::ellipse({50, 44}, 88, 40), Fill::around({White, Gold, clear(Gold)}));
+    for (Point at : {Point{24, 44}, {38, 36}, {52, 40}, {66, 36}, {78, 45}})
+        pen.body(Path::circle(at, 9), Gold, 2);
+    pen.body(Path::star({50, 30}, 12, 6, 4), Aqua, 2);
+    pen.body(Path::rect({8, 50, 84, 42}), color);
+    pen.body(Path::rect({8, 48, 84, 8}), Gold, 3);
+    for (float x : {16.0f, 74.0f}) pen.body(Path::rect({x, 50, 10, 42}), Gold, 3);
+    pen.body(Path::rounded({40, 54, 20, 20}, 5), Gold, 3);
+}
+
+void hand(Pen& pen, Color color)
+{
+    pen.turn(-24);
+    pen.body(Path::blob({{40, 46},
+                         {38, 12},
+                         {45, 4},
+                         {53, 12},
+                         {54, 42},
+                         {76, 48},
+                         {84, 62},
+                         {78, 88},
+                         {44, 90},
+                         {22, 66},
+                         {20, 54},
+                         {30, 54}}),
+             color);
+    for (float x : {62.0f, 72.0f})
+        pen.fill(Path::stroke({{x, 50}, {x + 1, 62}}, 2, 3, 2), darker(color, 0.5f), 0.7f);
+    pen.body(Path::rounded({42, 86, 38, 14}, 5), Blue);
+}
+
+void bubble(Pen& pen, Color color)
+{
+    pen.body(Path::blob({{50, 4}, {92, 20}, {94, 60}, {58, 78}, {30, 96}, {34, 76}, {6, 60}, {8, 20}}),
+             color);
+}
+
 void envelope(Pen& pen, Color color)
 {
     pen.body(Path::rounded({6, 20, 88, 62}, 6), color);
@@ -310,6 +309,21 @@ void arrow(Pen& pen, Color color)
 void chevron(Pen& pen, Color color)
 {
     pen.body(Path::polygon({{30, 6}, {74, 50}, {30, 94}, {20, 76}, {44, 50}, {20, 24}}), color, 4);
+}
+
+void down(Pen& pen, Color color)
+{
+    pen.body(Path::polygon({{12, 26}, {88, 26}, {50, 84}}), color, 5);
+}
+
+void ring(Pen& pen, Color color)
+{
+    for (float size : {92.0f, 60.0f}) {
+        Path path = Path::circle({50, 50}, size / 2);
+        // The other way round, it is a hole.
+        path.add(Path::circle({50, 50}, size / 2 - 7).moved({-1, 0, 0, 1, 100, 0}));
+        pen.fill(path, color);
+    }
 }
 
 void back(Pen& pen, Color color)
@@ -538,32 +552,34 @@ struct Icon {
 const std::map<std::string, Icon>& icons()
 {
     static const std::map<std::string, Icon> icons = {
-        {"coin", {coin, Gold}},       {"gem", {gem, Aqua}},
-        {"medal", {medal, Gold}},     {"star", {star, Gold}},
-        {"orb", {orb, Purple}},       {"ticket", {ticket, Gold}},
-        {"heart", {heart, Pink}},     {"sword", {sword, Gold}},
-        {"shield", {shield, Blue}},   {"axe", {axe, Red}},
-        {"spear", {spear, Red}},      {"mace", {mace, Purple}},
-        {"bag", {bag, Amber}},        {"house", {house, Red}},
-        {"book", {book, Blue}},       {"scroll", {scroll, Parchment}},
-        {"chest", {chest, Wood}},     {"envelope", {envelope, Cream}},
-        {"gift", {gift, Pink}},       {"gear", {gear, Silver}},
-        {"person", {person, Blue}},   {"people", {people, Green}},
-        {"flag", {flag, Red}},        {"question", {question, Gold}},
-        {"pencil", {pencil, Gold}},   {"check", {check, Green}},
-        {"cross", {cross, Red}},      {"arrow", {arrow, Gold}},
-        {"back", {back, Red}},        {"chevron", {chevron, Gold}},
-        {"lock", {lock, Gold}},       {"note", {note, Purple}},
-        {"bell", {bell, Gold}},       {"crown", {crown, Gold}},
-        {"flame", {flame, Red}},      {"drop", {drop, Blue}},
-        {"leaf", {leaf, Green}},      {"paw", {paw, Amber}},
-        {"horns", {horns, Purple}},   {"ears", {ears, Lime}},
-        {"bear", {bear, Wood}},       {"clock", {clock, Gold}},
-        {"cart", {cart, Red}},        {"anvil", {anvil, Gray}},
-        {"summon", {summon, Purple}}, {"map", {map, Parchment}},
-        {"search", {search, Gold}},   {"plus", {plus, Green}},
-        {"minus", {minus, Red}},      {"bottle", {bottle, Pink}},
-        {"ore", {ore, Aqua}},
+        {"coin", {coin, Gold}},          {"gem", {gem, Aqua}},
+        {"medal", {medal, Gold}},        {"star", {star, Gold}},
+        {"orb", {orb, Purple}},          {"ticket", {ticket, Gold}},
+        {"heart", {heart, Pink}},        {"sword", {sword, Gold}},
+        {"shield", {shield, Blue}},      {"axe", {axe, Red}},
+        {"spear", {spear, Red}},         {"mace", {mace, Purple}},
+        {"bag", {bag, Amber}},           {"house", {house, Red}},
+        {"book", {book, Blue}},          {"scroll", {scroll, Parchment}},
+        {"chest", {chest, Wood}},        {"openChest", {openChest, Wood}},
+        {"hand", {hand, Cream}},         {"bubble", {bubble, White}},
+        {"envelope", {envelope, Cream}}, {"gift", {gift, Pink}},
+        {"gear", {gear, Silver}},        {"person", {person, Blue}},
+        {"people", {people, Green}},     {"flag", {flag, Red}},
+        {"question", {question, Gold}},  {"pencil", {pencil, Gold}},
+        {"check", {check, Green}},       {"cross", {cross, Red}},
+        {"arrow", {arrow, Gold}},        {"down", {down, Gold}},
+        {"ring", {ring, Gold}},          {"back", {back, Red}},
+        {"chevron", {chevron, Gold}},    {"lock", {lock, Gold}},
+        {"note", {note, Purple}},        {"bell", {bell, Gold}},
+        {"crown", {crown, Gold}},        {"flame", {flame, Red}},
+        {"drop", {drop, Blue}},          {"leaf", {leaf, Green}},
+        {"paw", {paw, Amber}},           {"horns", {horns, Purple}},
+        {"ears", {ears, Lime}},          {"bear", {bear, Wood}},
+        {"clock", {clock, Gold}},        {"cart", {cart, Red}},
+        {"anvil", {anvil, Gray}},        {"summon", {summon, Purple}},
+        {"map", {map, Parchment}},       {"search", {search, Gold}},
+        {"plus", {plus, Green}},         {"minus", {minus, Red}},
+        {"bottle", {bottle, Pink}},      {"ore", {ore, Aqua}},
     };
     return icons;
 }

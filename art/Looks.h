@@ -26,6 +26,8 @@ void bar(Canvas&, const Recipe&);
 void plate(Canvas&, const Recipe&);
 void badge(Canvas&, const Recipe&);
 void fill(Canvas&, const Recipe&);
+void stamp(Canvas&, const Recipe&);
+void shade(Canvas&, const Recipe&);
 void stand(Canvas&, const Recipe&);
 void logo(Canvas&, const Recipe&);
 void rule(Canvas&, const Recipe&);
@@ -34,10 +36,26 @@ void empty(Canvas&, const Recipe&);
 
 void icon(Canvas&, const Recipe&);
 
+// Thumbnails
+void thumbBack(Canvas&, const Recipe&);
+void thumbFrame(Canvas&, const Recipe&);
+void mark(Canvas&, const Recipe&);
+void glow(Canvas&, const Recipe&);
+
+// Characters
+void part(Canvas&, const Recipe&);
+void figure(Canvas&, const Recipe&);
+void weapon(Canvas&, const Recipe&);
+void weaponThumb(Canvas&, const Recipe&);
+void slash(Canvas&, const Recipe&);
+void monster(Canvas&, const Recipe&);
+
 // Places and light
 void scene(Canvas&, const Recipe&);
 void wall(Canvas&, const Recipe&);
 void seal(Canvas&, const Recipe&);
+void light(Canvas&, const Recipe&);
+void laurel(Canvas&, const Recipe&);
 
 }  // namespace Looks
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cctype>
 #include <cstdio>
+#include <cstdlib>
 #include <string>
 #include <utility>
 
@@ -22,5 +23,5 @@ Color colorNamed(std::string_view name)
     if (name.size() == 6 && std::sscanf(std::string(name).c_str(), "%2x%2x%2x", &r, &g, &b) == 3)
         return {uint8_t(r), uint8_t(g), uint8_t(b)};
     std::fprintf(stderr, "no colour %s\n", std::string(name).c_str());
-    return Pink;
+    std::exit(1);
 }

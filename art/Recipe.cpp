@@ -29,17 +29,19 @@ std::vector<std::string> split(std::string_view line)
     }
 }
 
-// "1-3,7" is 1, 2, 3 and 7.
+// "1-3,7" is 1, 2, 3 and 7; "_2-4" is _2, _3 and _4.
 std::vector<std::string> choices(std::string_view list)
 {
     std::vector<std::string> values;
     while (true) {
         std::string_view value = list.substr(0, list.find(','));
-        size_t dash = value.find('-', 1);
+        size_t digit = std::min(value.find_first_of("0123456789"), value.size()),
+               dash = value.find('-', digit);
         float first = 0, last = 0;
-        if (dash != std::string_view::npos && read(value.substr(0, dash), first) &&
+        if (dash != std::string_view::npos && read(value.substr(digit, dash - digit), first) &&
             read(value.substr(dash + 1), last))
-            for (int i = int(first); i <= int(last); ++i) values.push_back(std::to_string(i));
+            for (int i = int(first); i <= int(last); ++i)
+                values.push_back(std::string(value.substr(0, digit)) + std::to_string(i));
         else
             values.emplace_back(value);
         if (value.size() == list.size()) return values;
@@ -51,13 +53,14 @@ std::vector<std::string> choices(std::string_view list)
 struct Expanded {
     std::string path;
     std::vector<std::string> values;
+    int number = 1;
 };
 
 void expand(const std::string& path, const std::vector<std::string>& values, std::vector<Expanded>& all)
 {
     size_t open = path.find('{'), close = path.find('}', open);
     if (close == std::string::npos) {
-        all.push_back({path, values});
+        all.push_back({path, values, int(all.size()) + 1});
         return;
     }
     for (auto& value : choices(std::string_view(path).substr(open + 1, close - open - 1))) {
@@ -67,17 +70,19 @@ void expand(const std::string& path, const std::vector<std::string>& values, std
     }
 }
 
-// $1 stands for the first pattern's value.
-std::string filled(std::string word, const std::vector<std::string>& values)
+// $1 stands for the first pattern's value, $# for the file's number among all of its line.
+std::string filled(std::string word, const Expanded& expanded)
 {
     for (size_t at = word.find('$'); at != std::string::npos; at = word.find('$', at)) {
-        size_t number = at + 1 < word.size() ? size_t(word[at + 1] - '1') : values.size();
-        if (number >= values.size()) {
+        char which = at + 1 < word.size() ? word[at + 1] : ' ';
+        size_t place = size_t(which - '1');
+        if (which != '#' && place >= expanded.values.size()) {
             ++at;
             continue;
         }
-        word.replace(at, 2, values[number]);
-        at += values[number].size();
+        const std::string& value = which == '#' ? std::to_string(expanded.number) : expanded.values[place];
+        word.replace(at, 2, value);
+        at += value.size();
     }
     return word;
 }
@@ -93,12 +98,12 @@ std::optional<Size> readSize(std::string_view word)
     return size;
 }
 
-std::optional<Recipe> readLine(const std::vector<std::string>& words, const Expanded& expanded)
+Recipe readLine(const std::vector<std::string>& words, const Expanded& expanded)
 {
     Recipe recipe;
-    recipe.path = expanded.path;
+    recipe.path = filled(expanded.path, expanded);
     for (size_t i = 1; i < words.size(); ++i) {
-        std::string word = filled(words[i], expanded.values);
+        std::string word = filled(words[i], expanded);
         if (auto size = i == 1 ? readSize(word) : std::nullopt) {
             recipe.size = *size;
         } else if (word.front() == '"') {
@@ -111,7 +116,6 @@ std::optional<Recipe> readLine(const std::vector<std::string>& words, const Expa
             recipe.words.push_back(word);
         }
     }
-    if (recipe.words.empty()) return {};
     return recipe;
 }
 
@@ -149,6 +153,7 @@ std::vector<Recipe> readRecipes(std::string_view text, std::vector<std::string>&
 {
     std::vector<Recipe> recipes;
     std::string folder;
+    std::map<std::string, std::map<std::string, std::string>> known;
     size_t latest = 0;
     for (int number = 1; !text.empty(); ++number) {
         std::string_view line = text.substr(0, text.find('\n'));
@@ -159,17 +164,27 @@ std::vector<Recipe> readRecipes(std::string_view text, std::vector<std::string>&
             folder = words[1];
             continue;
         }
+        if (words[0] == "for" && words.size() > 2) {
+            words.erase(words.begin());
+            known[words[0]] = readLine(words, {words[0], {}, 1}).options;
+            continue;
+        }
         bool indented = line[0] == ' ';
         std::vector<Expanded> all;
         expand(indented ? words[0] : folder + words[0], {}, all);
         std::vector<Recipe> made;
-        for (auto& expanded : all)
-            if (auto recipe = readLine(words, expanded)) {
-                recipe->index = int(made.size());
-                recipe->count = int(all.size());
-                recipe->line = number;
-                made.push_back(std::move(*recipe));
-            }
+        for (auto& expanded : all) {
+            Recipe recipe = readLine(words, expanded);
+            if (recipe.words.empty()) continue;
+            recipe.index = int(made.size());
+            recipe.count = int(all.size());
+            recipe.line = number;
+            // Its own options come before those for one of its kinds.
+            for (auto& word : recipe.words)
+                if (auto options = known.find(word); options != known.end())
+                    recipe.options.insert(options->second.begin(), options->second.end());
+            made.push_back(std::move(recipe));
+        }
         if (made.size() < all.size() || (indented && recipes.empty())) {
             errors.push_back("line " + std::to_string(number) + ": " + std::string(line));
             continue;

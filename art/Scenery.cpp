@@ -183,9 +183,12 @@ void Looks::scene(Canvas& canvas, const Recipe& recipe)
         float far = float(range) / float(place.hills.size());
         float top = horizon + (height - horizon) * far * far * 1.1f;
         float high = (range == 0 ? 90 : 34) * unit;
+        // The right end goes on into the left one, so that a picture can follow itself.
+        const int bends = range == 0 ? 10 : 5;
         std::vector<Point> line;
-        for (float x = -0.1f * width; x <= width * 1.15f; x += width * (range == 0 ? 0.1f : 0.19f))
-            line.push_back({x, top + chance(-high, high * 0.4f)});
+        for (int i = 0; i < bends; ++i)
+            line.push_back({width * float(i) / float(bends), top + chance(-high, high * 0.4f)});
+        line.push_back({width, line.front().y});
         Path path;
         path.move({line.front().x, height + 4}).line(line.front());
         for (size_t i = 1; i < line.size(); ++i)
@@ -201,7 +204,7 @@ void Looks::scene(Canvas& canvas, const Recipe& recipe)
         if (range > 0 && place.things == "castle") continue;
         for (int i = 0; i < things; ++i) {
             Point foot = range == 0 ? Point{width * 0.36f, top + 30 * unit}
-                                    : Point{(float(i) + chance(0.1f, 0.9f)) * width / float(things),
+                                    : Point{(float(i) + chance(0.3f, 0.7f)) * width / float(things),
                                             top + chance(20, 50) * unit};
             drawThing(canvas, place.things, foot, (range == 0 ? 400 : range == 1 ? 96 : 170) * unit, hill);
         }

@@ -104,6 +104,10 @@ public:
             for (size_t i = m_isRound ? 0 : off; i < count; ++i)
                 m_samples[i] += m_samples[(i + count - off % count) % count] * room;
         }
+        // What does not go round ends softly.
+        constexpr size_t end = 2 * Rate / 25;
+        for (size_t i = 0; !m_isRound && i < std::min(end, count); ++i)
+            m_samples[count - 1 - i] *= float(i) / float(end);
         float loudest = 0.01f;
         for (float sample : m_samples) loudest = std::max(loudest, std::abs(sample));
         for (float& sample : m_samples) sample = std::tanh(sample / loudest * 1.2f) * 0.8f;

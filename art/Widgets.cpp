@@ -328,6 +328,30 @@ void Looks::drum(Canvas& canvas, const Recipe& recipe)
     canvas.paint(shape - shape.grown(-4), metal(color));
 }
 
+// shade: the shadow of something that stands
+void Looks::shade(Canvas& canvas, const Recipe&)
+{
+    canvas.paint(Path::ellipse(canvas.place().middle(), canvas.size().width, canvas.size().height),
+                 Fill::around({clear(Ink, 0.6f), clear(Ink, 0.4f), clear(Ink)}));
+}
+
+// stamp COLOUR "text": pressed on paper, a little askew
+void Looks::stamp(Canvas& canvas, const Recipe& recipe)
+{
+    Color color = colorNamed(recipe.kind(0, "red"));
+    float side = std::min(canvas.size().width, canvas.size().height);
+    Point middle = canvas.place().middle();
+    Mask disc(Path::circle(middle, side * 0.46f));
+    canvas.paint(disc, White, 0.35f);
+    canvas.paint(disc - disc.grown(-side * 0.05f), color, 0.9f);
+    canvas.paint(disc.grown(-side * 0.08f) - disc.grown(-side * 0.1f), color, 0.9f);
+    Canvas text(canvas.width(), canvas.height());
+    text.paint(Mask::text(recipe.text, middle, side * 0.26f, side * 0.78f), color);
+    float c = 0.9781f, s = -0.2079f;
+    canvas.paint(
+        text, {c, s, -s, c, middle.x - c * middle.x + s * middle.y, middle.y - s * middle.x - c * middle.y});
+}
+
 // fill COLOUR: one colour all over
 void Looks::fill(Canvas& canvas, const Recipe& recipe)
 {

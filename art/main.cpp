@@ -8,8 +8,10 @@
 #include <sstream>
 #include <thread>
 
+#include "art/Archive.h"
 #include "art/Films.h"
 #include "art/Looks.h"
+#include "art/Rig.h"
 #include "art/Sounds.h"
 #include "engine/Film.h"
 
@@ -87,10 +89,12 @@ bool isPicture(const Recipe& recipe)
 std::string makeFile(const Recipe& recipe, const std::string& file)
 {
     std::string error;
-    if (recipe.look() == "film") {
-        std::string text = writeFilm(recipe, error);
+    if (recipe.look() == "film" || recipe.look() == "rig") {
+        std::string text = recipe.look() == "rig" ? writeRig(recipe) : writeFilm(recipe, error);
         if (error.empty() && !Film::parse(text, recipe.path)) error = "not an animation";
         std::ofstream(file) << text;
+    } else if (recipe.look() == "zip") {
+        if (!makeArchive(file)) error = "nothing to pack";
     } else if (recipe.look() == "sound" || recipe.look() == "tune" || recipe.look() == "voice") {
         std::vector<float> samples = makeSound(recipe);
         if (samples.empty() || !saveSound(samples, file)) error = "no sound";
@@ -147,10 +151,16 @@ int main(int count, char** arguments)
 
     const fs::path folder = arguments[2], stamp = arguments[3];
     for (auto& recipe : recipes) fs::create_directories((folder / recipe.path).parent_path());
-    inParallel(recipes.size(), [&](size_t i) {
+    // Archives are last, when what they hold is there.
+    auto archives =
+        std::ranges::stable_partition(recipes, [](const Recipe& recipe) { return recipe.look() != "zip"; });
+    const size_t others = recipes.size() - archives.size();
+    auto makeNumber = [&](size_t i) {
         if (std::string error = makeFile(recipes[i], folder / recipes[i].path); !error.empty())
             errors.add(error);
-    });
+    };
+    inParallel(others, makeNumber);
+    inParallel(archives.size(), [&](size_t i) { makeNumber(others + i); });
     if (errors.tell(arguments[1])) return 1;
 
     // What an earlier version of the recipes made and this one does not is taken away.

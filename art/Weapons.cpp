@@ -1,0 +1,133 @@
+#include <cstdlib>
+#include <random>
+
+#include "art/Pen.h"
+
+namespace {
+
+using namespace Palette;
+
+// Along x from the grip at 0 to the tip at about 270, y down.
+void drawWeapon(Pen& pen, const Recipe& recipe)
+{
+    const int id = std::atoi(recipe.kind(0, "1").c_str()),
+              kind = int(recipe.number("kind", float((id + 3) % 4 + 1)));
+    std::mt19937 random(uint32_t(id) * 40503u + 7u);
+    static constexpr Color blades[] = {{214, 222, 236}, {150, 206, 246}, {252, 214, 122},
+                                       {196, 160, 236}, {250, 168, 152}, {168, 226, 178}};
+    static constexpr Color hilts[] = {{226, 166, 60}, {170, 60, 70},  {66, 96, 176},
+                                      {96, 150, 88},  {124, 84, 150}, {90, 92, 110}};
+    const Color blade = recipe.color("blade", blades[size_t(id * 5 / 4 % 6)]);
+    const Color hilt = recipe.color("hilt", hilts[size_t((id / 4 + id) % 6)]);
+    const Color jewel = recipe.color("jewel", lighter(hilts[random() % 6], 0.2f));
+    const int form = int(recipe.number("form", float(random() % 3)));
+    auto shaft = [&](float from, float to, float wide) {
+        pen.body(Path::rounded({from, -wide / 2, to - from, wide}, wide / 2), Wood, 3);
+        for (float x = from + 10; x < from + 70; x += 12)
+            pen.fill(Path::stroke({{x, -wide / 2}, {x + 6, wide / 2}}, 2, 3, 2), darker(Wood, 0.5f), 0.7f);
+    };
+    if (kind == 1) {
+        float wide = form == 0 ? 17.0f : form == 1 ? 24.0f : 13.0f, tip = form == 1 ? 236.0f : 266.0f;
+        shaft(-46, 26, 13);
+        Path edge;
+        if (form == 2) {  // curved
+            edge.move({24, 12}).curve({150, 30}, {tip, -26}).curve({150, -2}, {24, -14});
+        } else {
+            edge = Path::polygon(
+                {{24, -wide}, {tip - 44, -wide * 0.9f}, {tip, 0}, {tip - 44, wide * 0.9f}, {24, wide}});
+        }
+        pen.body(edge, blade, 3);
+        pen.within(edge,
+                   form == 2 ? Path::stroke({{26, -4}, {150, 4}, {tip, -26}}, 6, 7, 1)
+                             : Path::polygon({{24, 0}, {tip, 0}, {tip - 44, wide}, {24, wide}}),
+                   darker(blade, 0.3f), 0.6f);
+        pen.body(Path::blob({{14, -36}, {26, -20}, {24, 0}, {26, 20}, {14, 36}, {10, 0}}), hilt, 3);
+        pen.body(Path::circle({20, 0}, 8), jewel, 2.4f);
+        pen.body(Path::circle({-50, 0}, 10), hilt, 3);
+    } else if (kind == 2) {
+        shaft(-66, 214, 14);
+        Path head;
+        head.move({148, 6})
+            .curve({140, 46}, {112, 70})
+            .curve({178, 96}, {232, 68})
+            .curve({200, 44}, {198, 6});
+        pen.body(head, blade, 3);
+        pen.within(head, Path::stroke({{112, 72}, {176, 90}, {232, 70}}, 12, 14, 12), lighter(blade, 0.75f));
+        if (form != 0) pen.body(head.moved({1, 0, 0, form == 1 ? -1.0f : -0.55f, 0, 0}), blade, 3);
+        pen.body(Path::rounded({142, -14, 62, 28}, 8), hilt, 3);
+        pen.body(Path::circle({173, 0}, 9), jewel, 2.4f);
+        pen.body(Path::circle({-66, 0}, 10), hilt, 3);
+    } else if (kind == 3) {
+        shaft(-88, 196, 11);
+        float wide = form == 0 ? 22.0f : 30.0f;
+        Path head = form == 2
+                        ? Path::polygon({{184, 0}, {196, -34}, {224, -12}, {274, 0}, {224, 12}, {196, 34}})
+                        : Path::polygon({{186, -8}, {206, -wide}, {274, 0}, {206, wide}, {186, 8}});
+        pen.body(head, blade, 3);
+        pen.within(head, Path::polygon({{186, 0}, {274, 0}, {206, wide + 4}}), darker(blade, 0.3f), 0.6f);
+        pen.body(Path::blob({{162, -16}, {190, -10}, {190, 10}, {162, 16}, {156, 0}}), hilt, 3);
+        pen.body(Path::blob({{150, 8}, {172, 12}, {150, 44}, {138, 30}}), jewel, 2.6f);
+        pen.body(Path::circle({-88, 0}, 8), hilt, 3);
+    } else {
+        shaft(-58, 190, 14);
+        Point middle{204, 0};
+        if (form == 0) {
+            pen.body(Path::star(middle, 56, 38, 10), blade, 3);
+            pen.body(Path::circle(middle, 30), hilt, 3);
+        } else if (form == 1) {
+            pen.body(Path::rounded({164, -48, 82, 96}, 14), blade, 3);
+            for (float y : {-48.0f, 32.0f}) pen.body(Path::rounded({158, y, 94, 16}, 6), hilt, 3);
+        } else {
+            pen.body(Path::star(middle, 60, 26, 5, 90), lighter(hilt, 0.2f), 3);
+            pen.body(Path::circle(middle, 24), blade, 3);
+        }
+        pen.body(Path::circle(middle, 12), jewel, 2.4f);
+        pen.shine(middle + Point{-5, -6}, 9);
+        pen.body(Path::circle({-60, 0}, 10), hilt, 3);
+    }
+}
+
+}  // namespace
+
+// weapon NUMBER [kind=1 sword, 2 axe, 3 spear, 4 mace; form=0 to 2; blade, hilt, jewel]: as a hand holds it,
+// pointing right
+void Looks::weapon(Canvas& canvas, const Recipe& recipe)
+{
+    float zoom = canvas.size().width / 378;
+    Pen pen(canvas, Transform{zoom, 0, 0, zoom, 100 * zoom, canvas.size().height / 2});
+    drawWeapon(pen, recipe);
+}
+
+// weaponThumb NUMBER: the same, slanted to fill a square
+void Looks::weaponThumb(Canvas& canvas, const Recipe& recipe)
+{
+    Point middle = canvas.place().middle();
+    float zoom = canvas.size().width / 264;
+    // Thicker than it is, to be told apart when it is small.
+    Pen pen(canvas, Transform{zoom, 0, 0, zoom, middle.x - 95 * zoom, middle.y});
+    pen.turn(-45, {95, 0});
+    pen.stretch(0.92f, 1.35f);
+    drawWeapon(pen, recipe);
+}
+
+// slash COLOUR 1-3: what a blow leaves in the air, growing and fading
+void Looks::slash(Canvas& canvas, const Recipe& recipe)
+{
+    Color color = colorNamed(recipe.kind(0, "aqua"));
+    float stage = float(std::atoi(recipe.kind(1, "1").c_str()));
+    float width = canvas.size().width, height = canvas.size().height;
+    Point top{width * 0.2f, height * 0.08f},
+        far{width * (0.62f + 0.1f * stage), height * (0.2f + 0.12f * stage)},
+        low{width * 0.3f, height * 0.92f};
+    if (recipe.is("thrust"))
+        top = {width * 0.06f, height * 0.5f}, far = {width * 0.5f, height * 0.46f},
+        low = {width * 0.96f, height * 0.5f};
+    Mask arc(Path::stroke({top, far, low}, 1, height * (0.26f - 0.05f * stage), 1, 0.55f));
+    canvas.paint(arc.grown(5).blurred(14), color, 0.8f);
+    canvas.paint(arc, Fill::slanted({White, lighter(color, 0.6f), White}), 1.1f - 0.2f * stage);
+    std::mt19937 random(uint32_t(stage) + 3);
+    for (int i = 0; i < 7; ++i) {
+        Point at = far + Point{float(random() % 90) - 30, float(random() % 120) - 60} * (height / 200);
+        canvas.paint(Path::star(at, height * 0.05f, height * 0.012f, 4), White, 0.9f);
+    }
+}
