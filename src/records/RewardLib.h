@@ -19,6 +19,21 @@ inline constexpr auto fieldsOf<RewardData> = fields(FIELDS(RewardData, kind, pri
                                                     FIELDS_MARKED(Marks::KeepsEmpty, RewardData, attr_id,
                                                                   tribe_id, rare_id));
 
+// A reward as lists and pop-ups tell it.
+struct _NamedRewardData {
+    uint32_t pri_id = 0;
+    int8_t kind = 0;
+    int32_t num = 0;
+    std::string name;
+    int8_t attr_id = 0;
+    int8_t tribe_id = 0;
+    int8_t rare_id = 0;
+};
+
+template <>
+inline constexpr auto fieldsOf<_NamedRewardData> = fields(FIELDS(_NamedRewardData, pri_id, kind, num, name,
+                                                                 attr_id, tribe_id, rare_id));
+
 namespace RewardLib {
 
 RewardData setData(const Dictionary& reward);

@@ -6,14 +6,30 @@
 #include "core/Phone.h"
 #include "engine/PropertyList.h"
 #include "RecordCase.h"
+#include "records/AccountGradeLib.h"
+#include "records/ArousalLib.h"
 #include "records/BattleLib.h"
+#include "records/CampaignLib.h"
 #include "records/CharaLib.h"
 #include "records/CharaStoryLib.h"
+#include "records/EventExtraLib.h"
+#include "records/EventRaidLib.h"
+#include "records/EventTowerLib.h"
 #include "records/ExploreLib.h"
+#include "records/FriendLib.h"
+#include "records/GachaLib.h"
+#include "records/ItemLib.h"
+#include "records/LoginBonusLib.h"
+#include "records/LoginCampaignLib.h"
+#include "records/LoginPopupLib.h"
 #include "records/MaterialLib.h"
+#include "records/MissionLib.h"
 #include "records/PartyLib.h"
+#include "records/PowerupLib.h"
+#include "records/PresentBoxLib.h"
 #include "records/QuestLib.h"
 #include "records/SerialLib.h"
+#include "records/ShopLib.h"
 #include "records/WeaponLib.h"
 
 namespace {
@@ -21,7 +37,12 @@ namespace {
 // All event areas lie in the group 1.
 bool writeEventAreas(const Dictionary& areas)
 {
-    return QuestLib::writeEventAreaData({{"1", areas}});
+    return QuestLib::writeEventAreaData(inGroup(1, areas));
+}
+
+std::vector<EventTowerStage> readTowerStages()
+{
+    return EventTowerLib::readSetStageData({});
 }
 
 const RecordCase cases[] = {
@@ -52,6 +73,94 @@ const RecordCase cases[] = {
          CharaStoryLib::readAllData),
     group("CharaStoryStageMaster.plist", Entries::Ascending, CharaStoryLib::writeCharaStoryStageData,
           CharaStoryLib::readCharaStoryStageData),
+    single("PowerupData.plist", PowerupLib::writeData, PowerupLib::readData),
+    list("ArousalData.plist", Entries::Ascending, ArousalLib::writeData, ArousalLib::readData),
+    list("ArousalMaterialData.plist", Entries::Ascending, ArousalLib::writeMaterialData,
+         ArousalLib::readMaterialData),
+    list("GachaData.plist", Entries::InOrder, GachaLib::writeGachaData, GachaLib::readAllGachaData),
+    list("FateData.plist", Entries::InOrder, GachaLib::writeFateData, GachaLib::readAllFateData),
+    list("MyItemData.plist", Entries::InOrder, ItemLib::writeData, ItemLib::readData),
+    emptied(list("ShopHealData.plist", Entries::Counted, ShopLib::writeHealData, ShopLib::readHealData)),
+    emptied(
+        list("ShopRevivalData.plist", Entries::Counted, ShopLib::writeRevivalData, ShopLib::readRevivalData)),
+    emptied(list("ShopTimeData.plist", Entries::Counted, ShopLib::writeTimeData, ShopLib::readTimeData)),
+    emptied(list("ShopGachaTicketData.plist", Entries::Counted, ShopLib::writeGachaTicketData,
+                 ShopLib::readGachaTicketData)),
+    emptied(
+        single("ShopPaymentBonusData.plist", ShopLib::writePaymentBonusData, ShopLib::readPaymentBonusData)),
+    single("AccountGrade.plist", AccountGradeLib::writeData, AccountGradeLib::readSetData),
+    single("NextAccountGrade.plist", AccountGradeLib::writeNextData, AccountGradeLib::readSetNextData),
+    single("EventData.plist", EventLib::writeData, EventLib::readData),
+    single("EventAfterData.plist", EventLib::writeAfterData, EventLib::readAfterData),
+    single("EventGachaData.plist", EventLib::writeGachaData, EventLib::readGachaData),
+    single("EventAfterGachaData.plist", EventLib::writeAfterGachaData, EventLib::readAfterGachaData),
+    list("EventExtraAreaData.plist", Entries::InOrder, EventExtraLib::writeAreaData,
+         EventExtraLib::readAreaAllData),
+    group("EventExtraStageData.plist", Entries::InOrder, EventExtraLib::writeStageData,
+          EventExtraLib::getStageData),
+    group("UserEventExtraStage.plist", Entries::InOrder, EventExtraLib::writeUserEventExtraStage,
+          EventExtraLib::readUserEventExtraStage),
+    list("EventExtraPointData.plist", Entries::InOrder, EventExtraLib::writePointData,
+         EventExtraLib::readPointAllData),
+    list("EventExtraPointGetData.plist", Entries::InOrder, EventExtraLib::writePointGetData,
+         EventExtraLib::readPointGetAllData),
+    single("UserEventExtra.plist", EventExtraLib::writeUserEventExtraData,
+           EventExtraLib::readUserEventExtraData),
+    single("UserEventExtraAfter.plist", EventExtraLib::writeUserEventExtraAfterData,
+           EventExtraLib::readUserEventExtraAfterData),
+    lookUp("EventExtraData.plist", EventExtraLib::writeEventExtraData, EventExtraLib::readEventExtraData),
+    lookUp("EventExtraGachaData.plist", EventExtraLib::writeEventExtraGachaData,
+           EventExtraLib::readEventExtraGachaData),
+    single("EventRaidStageData.plist", EventRaidLib::writeStageData, EventRaidLib::readStageData),
+    list("EventRaidTimeData.plist", Entries::Counted, EventRaidLib::writeTimeData,
+         EventRaidLib::readAllTimeData),
+    single("UserEventRaid.plist", EventRaidLib::writeUserData, EventRaidLib::readUserData),
+    list("EventRaidAssistListData.plist", Entries::Counted, EventRaidLib::writeAssistListData,
+         EventRaidLib::readAllAssistListData),
+    list("UserEventRaidAssist.plist", Entries::Counted, EventRaidLib::writeUserAssistData,
+         EventRaidLib::readAllUserAssistData),
+    single("UserEventRaidIncentive.plist", EventRaidLib::writeUserIncentiveData,
+           EventRaidLib::readUserIncentiveData),
+    single("EventTowerAreaData.plist", EventTowerLib::writeAreaData, EventTowerLib::readSetAreaData),
+    single("EventTowerAreaAfterData.plist", EventTowerLib::writeAreaAfterData,
+           EventTowerLib::readSetAreaAfterData),
+    list("EventTowerStageData.plist", Entries::InOrder, EventTowerLib::writeStageData, readTowerStages),
+    list("UserEventTowerStage.plist", Entries::InOrder, EventTowerLib::writeUserEventStageData,
+         EventTowerLib::readSetUserEventStageData),
+    single("UserEventTower.plist", EventTowerLib::writeUserEventData, EventTowerLib::readSetUserEventData),
+    single("UserEventTowerAfter.plist", EventTowerLib::writeUserEventAfterData,
+           EventTowerLib::readSetUserEventAfterData),
+    single("UserEventTowerGacha.plist", EventTowerLib::writeUserEventGachaData,
+           EventTowerLib::readSetUserEventGachaData),
+    single("UserEventTowerGachaAfter.plist", EventTowerLib::writeUserEventGachaAfterData,
+           EventTowerLib::readSetUserEventGachaAfterData),
+    group("EventTowerRanking.plist", Entries::InOrder, EventTowerLib::writeRankingData,
+          EventTowerLib::readSetRankingEachData),
+    group("EventTowerRankingAfter.plist", Entries::InOrder, EventTowerLib::writeRankingAfterData,
+          EventTowerLib::readSetRankingAfterEachData),
+    emptied(list("MyFriendData.plist", Entries::InOrder, FriendLib::writeMyData, FriendLib::readAllMyData)),
+    emptied(list("FriendApplyData.plist", Entries::InOrder, FriendLib::writeApplyData,
+                 FriendLib::readAllApplyData)),
+    emptied(
+        list("MyPresentData.plist", Entries::InOrder, PresentBoxLib::writeData, PresentBoxLib::readAllData)),
+    emptied(list("MyPresentLogsData.plist", Entries::InOrder, PresentBoxLogsLib::writeData,
+                 PresentBoxLogsLib::readAllData)),
+    emptied(list("MyMissionData.plist", Entries::Counted, MissionLib::writeMissionData,
+                 MissionLib::readAllMissionData)),
+    emptied(list("MissionCntData.plist", Entries::Counted, MissionLib::writeMissionCntData,
+                 MissionLib::readAllMissionCntData)),
+    emptied(list("LoginBonusMaster.plist", Entries::InOrder, LoginBonusLib::writeData,
+                 LoginBonusLib::readAllData)),
+    emptied(list("LoginCampaignMaster.plist", Entries::InOrder, LoginCampaignLib::writeData,
+                 LoginCampaignLib::readAllData)),
+    emptied(list("LoginPopupMaster.plist", Entries::InOrder, LoginPopupLib::writeData,
+                 LoginPopupLib::readAllData)),
+    emptied(list("CampaignItemData.plist", Entries::InOrder, CampaignItemLib::writeData,
+                 CampaignItemLib::readAllData)),
+    emptied(list("ClearBonusCampaignMaster.plist", Entries::InOrder, ClearBonusCampaignLib::writeData,
+                 ClearBonusCampaignLib::readAllData)),
+    emptied(list("ClearBonusItemData.plist", Entries::InOrder, ClearBonusItemLib::writeData,
+                 ClearBonusItemLib::readAllData)),
 };
 
 // Whether a record has what the sample has; a detail form leaves fields out.
@@ -105,6 +214,17 @@ TEST_P(FilesTest, WhatAReplyBringsComesBackFromTheFile)
     if (one.entries == Entries::Descending) expected = {one.sample(10), one.sample(7), one.sample(3)};
     if (one.entries == Entries::Counted) expected = {one.empty, one.empty, one.sample(3)};
     for (size_t index = 0; index < 3; ++index) expectRecord(records[index], expected[index]);
+}
+
+TEST_P(FilesTest, AReplyWithoutThePartEmptiesSomeFilesAndSparesTheOthers)
+{
+    const RecordCase& one = GetParam();
+    bool isList = one.entries != Entries::Single;
+    ASSERT_TRUE(one.write(isList ? Dictionary{{"1", one.sample(1)}} : one.sample(1)));
+    EXPECT_EQ(one.write(Dictionary::none()), one.isEmptied);
+    std::vector<Dictionary> records = one.read();
+    ASSERT_EQ(records.size(), isList && one.isEmptied ? 0 : 1);
+    if (!records.empty()) expectRecord(records[0], one.isEmptied ? one.zero : one.sample(1));
 }
 
 INSTANTIATE_TEST_SUITE_P(Records, FilesTest, testing::ValuesIn(cases), [](const auto& info) {

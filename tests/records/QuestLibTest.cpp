@@ -2,29 +2,10 @@
 
 #include <gtest/gtest.h>
 
-#include <ctime>
-
 #include "core/Phone.h"
 #include "engine/Clock.h"
+#include "LocalTime.h"
 #include "records/RewardLib.h"
-
-namespace {
-
-// A Tuesday, on the phone's own clock.
-int64_t tuesday(int hour, int minute = 0, int second = 0)
-{
-    std::tm time{};
-    time.tm_year = 2016 - 1900;
-    time.tm_mon = 5 - 1;
-    time.tm_mday = 3;
-    time.tm_hour = hour;
-    time.tm_min = minute;
-    time.tm_sec = second;
-    time.tm_isdst = -1;
-    return std::mktime(&time);
-}
-
-}  // namespace
 
 TEST(QuestLib, AnEventAreaOpensOnItsWeekdayOrInItsWindow)
 {

@@ -31,6 +31,8 @@ struct RecordCase {
     Dictionary empty;
     // What a record without a single key reads as.
     Dictionary zero;
+    // Whether a reply without the part empties the file. Otherwise it is refused, and the file stays.
+    bool isEmptied = false;
 };
 
 inline void PrintTo(const RecordCase& one, std::ostream* stream)
@@ -52,6 +54,8 @@ Value sampleMember(int number, Marks marks)
         return 1;
     else if constexpr (std::is_arithmetic_v<Member>)
         return static_cast<Member>(number);
+    else if constexpr (IsMap<Member>)
+        return Dictionary{{"1", sampleMember<typename Member::mapped_type>(number, marks)}};
     else
         return Dictionary{{"1", sampleMember<typename Member::value_type>(number, marks)}};
 }
@@ -131,13 +135,34 @@ RecordCase list(const char* file, Entries entries, bool (*write)(const Dictionar
     return one;
 }
 
+inline RecordCase emptied(RecordCase one)
+{
+    one.isEmptied = true;
+    return one;
+}
+
+inline Dictionary inGroup(int64_t id, const Dictionary& part)
+{
+    return part.exists() ? Dictionary{{toText(id), part}} : part;
+}
+
 // A file whose entries lie in groups by id.
-template <class Record>
+template <class Record, class Id>
 RecordCase group(const char* file, Entries entries, bool (*write)(const Dictionary&),
-                 std::vector<Record> (*read)(int32_t))
+                 std::vector<Record> (*read)(Id))
 {
     RecordCase one = recordCase<Record>(file, entries);
-    one.write = [write](const Dictionary& part) { return write({{"5", part}}); };
+    one.write = [write](const Dictionary& part) { return write(inGroup(5, part)); };
     one.read = [read] { return written(read(5)); };
+    return one;
+}
+
+// A file whose records are looked up by their id.
+template <class Record>
+RecordCase lookUp(const char* file, bool (*write)(const Dictionary&), Record (*read)(int32_t))
+{
+    RecordCase one = recordCase<Record>(file, Entries::Single);
+    one.write = [write](const Dictionary& part) { return write(inGroup(5, part)); };
+    one.read = [read] { return written(std::vector{read(5)}); };
     return one;
 }

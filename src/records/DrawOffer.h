@@ -1,0 +1,18 @@
+#pragma once
+
+#include <algorithm>
+#include <cstdint>
+
+// How many draws are offered together for points, and what they cost.
+struct DrawOffer {
+    int64_t num = 0;
+    int64_t price = 0;
+
+    // As many as the points pay for, up to the limit. One is offered also to a player who cannot pay it.
+    static DrawOffer of(int64_t points, int64_t price, int64_t limit)
+    {
+        int64_t affordable = price ? points / price : 0;
+        int64_t num = affordable > limit ? limit : std::max<int64_t>(1, affordable);
+        return {num, price * num};
+    }
+};

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <cstdint>
+
+// What a sold character brings.
+namespace SaleLib {
+
+int32_t getSaleGold(float sale, int lv);
+int getSaleFate(int8_t rare_id, int8_t tribe_id);
+
+}  // namespace SaleLib
