@@ -17,6 +17,7 @@ constexpr Color Ink{40, 44, 52, 255};
 constexpr Color Accent{0, 121, 107, 255};
 constexpr float Width = 260;
 constexpr float Margin = 16;
+constexpr Size Button{64, 48};
 
 RefPtr<Label> line(const std::string& text, float size, Color color)
 {
@@ -35,10 +36,7 @@ MessageBox::MessageBox(const std::string& title, const std::string& text) : Colo
 
     auto head = line(title, 16, Ink);
     auto body = line(text, 13, Ink);
-    auto caption = Label::create("OK", Font, 15);
-    caption->setColor(Accent);
-    float button = caption->height() + Margin;
-    Size size{Width, head->height() + body->height() + button + 4 * Margin};
+    Size size{Width, head->height() + body->height() + Button.height + 3 * Margin};
 
     auto* paper = addChild(ColorLayer::create(Paper, size));
     paper->setPosition((width() - size.width) / 2, (height() - size.height) / 2);
@@ -47,8 +45,12 @@ MessageBox::MessageBox(const std::string& title, const std::string& text) : Colo
     paper->addChild(head);
     paper->addChild(body);
 
-    auto close = MenuItem::create(caption, nullptr, bind(this, [this] { removeFromParent(); }));
-    close->setPosition(Width - Margin - close->width() / 2, Margin + close->height() / 2);
+    auto plate = ColorLayer::create(Paper, Button);
+    auto* caption = plate->addChild(Label::create("OK", Font, 15));
+    caption->setColor(Accent);
+    caption->setPosition(Button.middle());
+    auto close = MenuItem::create(plate, nullptr, bind(this, [this] { removeFromParent(); }));
+    close->setPosition(Width - Button.width / 2, Button.height / 2);
     auto* menu = paper->addChild(Menu::create({close}));
     menu->setPosition(0, 0);
     menu->setTouchPriority(touchPriority());
