@@ -441,6 +441,34 @@ void bear(Pen& pen, Color color)
     pen.fill(Path::ellipse({50, 64}, 14, 10), Ink);
 }
 
+void hourglass(Pen& pen, Color color)
+{
+    pen.body(Path::blob({{24, 12},
+                         {76, 12},
+                         {72, 36},
+                         {54, 50},
+                         {72, 64},
+                         {76, 88},
+                         {24, 88},
+                         {28, 64},
+                         {46, 50},
+                         {28, 36}}),
+             {220, 240, 250});
+    pen.fill(Path::polygon({{32, 30}, {68, 30}, {50, 48}}), color);
+    pen.fill(Path::polygon({{26, 86}, {74, 86}, {66, 70}, {50, 62}, {34, 70}}), color);
+    for (float y : {4.0f, 84.0f}) pen.body(Path::rounded({14, y, 72, 13}, 5), Wood);
+}
+
+void log(Pen& pen, Color color)
+{
+    pen.turn(-16);
+    pen.body(Path::rounded({4, 30, 84, 42}, 18), color);
+    for (float y : {42.0f, 58.0f})
+        pen.fill(Path::stroke({{18, y}, {66, y + 2}}, 1, 3, 1), darker(color, 0.5f));
+    pen.body(Path::ellipse({80, 51}, 28, 42), Parchment);
+    pen.fill(Path::ellipse({80, 51}, 13, 21), darker(Parchment, 0.4f));
+}
+
 void clock(Pen& pen, Color color)
 {
     pen.body(Path::circle({50, 50}, 44), color);
@@ -552,34 +580,64 @@ struct Icon {
 const std::map<std::string, Icon>& icons()
 {
     static const std::map<std::string, Icon> icons = {
-        {"coin", {coin, Gold}},          {"gem", {gem, Aqua}},
-        {"medal", {medal, Gold}},        {"star", {star, Gold}},
-        {"orb", {orb, Purple}},          {"ticket", {ticket, Gold}},
-        {"heart", {heart, Pink}},        {"sword", {sword, Gold}},
-        {"shield", {shield, Blue}},      {"axe", {axe, Red}},
-        {"spear", {spear, Red}},         {"mace", {mace, Purple}},
-        {"bag", {bag, Amber}},           {"house", {house, Red}},
-        {"book", {book, Blue}},          {"scroll", {scroll, Parchment}},
-        {"chest", {chest, Wood}},        {"openChest", {openChest, Wood}},
-        {"hand", {hand, Cream}},         {"bubble", {bubble, White}},
-        {"envelope", {envelope, Cream}}, {"gift", {gift, Pink}},
-        {"gear", {gear, Silver}},        {"person", {person, Blue}},
-        {"people", {people, Green}},     {"flag", {flag, Red}},
-        {"question", {question, Gold}},  {"pencil", {pencil, Gold}},
-        {"check", {check, Green}},       {"cross", {cross, Red}},
-        {"arrow", {arrow, Gold}},        {"down", {down, Gold}},
-        {"ring", {ring, Gold}},          {"back", {back, Red}},
-        {"chevron", {chevron, Gold}},    {"lock", {lock, Gold}},
-        {"note", {note, Purple}},        {"bell", {bell, Gold}},
-        {"crown", {crown, Gold}},        {"flame", {flame, Red}},
-        {"drop", {drop, Blue}},          {"leaf", {leaf, Green}},
-        {"paw", {paw, Amber}},           {"horns", {horns, Purple}},
-        {"ears", {ears, Lime}},          {"bear", {bear, Wood}},
-        {"clock", {clock, Gold}},        {"cart", {cart, Red}},
-        {"anvil", {anvil, Gray}},        {"summon", {summon, Purple}},
-        {"map", {map, Parchment}},       {"search", {search, Gold}},
-        {"plus", {plus, Green}},         {"minus", {minus, Red}},
-        {"bottle", {bottle, Pink}},      {"ore", {ore, Aqua}},
+        {"coin", {coin, Gold}},
+        {"gem", {gem, Aqua}},
+        {"medal", {medal, Gold}},
+        {"star", {star, Gold}},
+        {"orb", {orb, Purple}},
+        {"ticket", {ticket, Gold}},
+        {"heart", {heart, Pink}},
+        {"sword", {sword, Gold}},
+        {"shield", {shield, Blue}},
+        {"axe", {axe, Red}},
+        {"spear", {spear, Red}},
+        {"mace", {mace, Purple}},
+        {"bag", {bag, Amber}},
+        {"house", {house, Red}},
+        {"book", {book, Blue}},
+        {"scroll", {scroll, Parchment}},
+        {"chest", {chest, Wood}},
+        {"openChest", {openChest, Wood}},
+        {"hand", {hand, Cream}},
+        {"bubble", {bubble, White}},
+        {"envelope", {envelope, Cream}},
+        {"gift", {gift, Pink}},
+        {"gear", {gear, Silver}},
+        {"person", {person, Blue}},
+        {"people", {people, Green}},
+        {"flag", {flag, Red}},
+        {"question", {question, Gold}},
+        {"pencil", {pencil, Gold}},
+        {"check", {check, Green}},
+        {"cross", {cross, Red}},
+        {"arrow", {arrow, Gold}},
+        {"down", {down, Gold}},
+        {"ring", {ring, Gold}},
+        {"back", {back, Red}},
+        {"chevron", {chevron, Gold}},
+        {"lock", {lock, Gold}},
+        {"note", {note, Purple}},
+        {"bell", {bell, Gold}},
+        {"crown", {crown, Gold}},
+        {"flame", {flame, Red}},
+        {"drop", {drop, Blue}},
+        {"leaf", {leaf, Green}},
+        {"paw", {paw, Amber}},
+        {"horns", {horns, Purple}},
+        {"ears", {ears, Lime}},
+        {"bear", {bear, Wood}},
+        {"clock", {clock, Gold}},
+        {"hourglass", {hourglass, Amber}},
+        {"log", {log, Wood}},
+        {"cart", {cart, Red}},
+        {"anvil", {anvil, Gray}},
+        {"summon", {summon, Purple}},
+        {"map", {map, Parchment}},
+        {"search", {search, Gold}},
+        {"plus", {plus, Green}},
+        {"minus", {minus, Red}},
+        {"bottle", {bottle, Pink}},
+        {"ore", {ore, Aqua}},
     };
     return icons;
 }

@@ -149,11 +149,10 @@ Color Recipe::color(const std::string& name, Color otherwise) const
     return word.empty() ? otherwise : colorNamed(word);
 }
 
-std::vector<Recipe> readRecipes(std::string_view text, std::vector<std::string>& errors)
+std::vector<Recipe> readRecipes(std::string_view text, std::vector<std::string>& errors, Known& known)
 {
     std::vector<Recipe> recipes;
     std::string folder;
-    std::map<std::string, std::map<std::string, std::string>> known;
     size_t latest = 0;
     for (int number = 1; !text.empty(); ++number) {
         std::string_view line = text.substr(0, text.find('\n'));
@@ -166,7 +165,7 @@ std::vector<Recipe> readRecipes(std::string_view text, std::vector<std::string>&
         }
         if (words[0] == "for" && words.size() > 2) {
             words.erase(words.begin());
-            known[words[0]] = readLine(words, {words[0], {}, 1}).options;
+            known[words[0]].merge(readLine(words, {words[0], {}, 1}).options);
             continue;
         }
         bool indented = line[0] == ' ';

@@ -33,5 +33,9 @@ struct Recipe {
     std::string name() const { return path.substr(path.rfind('/') + 1); }
 };
 
-// Reads a recipe file and writes out its patterns. A wrong line is added to the errors.
-std::vector<Recipe> readRecipes(std::string_view text, std::vector<std::string>& errors);
+// What is known of a character, a weapon or another kind: options for every recipe that names it.
+using Known = std::map<std::string, std::map<std::string, std::string>>;
+
+// Reads a recipe file and writes out its patterns. A wrong line is added to the errors; "for" lines are added
+// to what is known.
+std::vector<Recipe> readRecipes(std::string_view text, std::vector<std::string>& errors, Known& known);

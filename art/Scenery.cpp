@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cmath>
 #include <map>
 #include <random>
@@ -29,7 +30,7 @@ const std::map<std::string, Place>& places()
          {{{74, 150, 150}, {170, 214, 170}}, {{92, 156, 128}, {58, 126, 92}, {46, 98, 66}}, "pine"}},
         {"castle",
          {{{84, 120, 206}, {240, 196, 196}, {255, 232, 190}},
-          {{150, 150, 196}, {112, 128, 156}, {96, 108, 96}},
+          {{150, 156, 200}, {124, 158, 150}, {122, 166, 104}},
           "castle"}},
         {"town",
          {{{110, 186, 236}, {250, 240, 220}}, {{160, 196, 196}, {150, 190, 130}, {188, 160, 116}}, "house"}},
@@ -50,6 +51,10 @@ const std::map<std::string, Place>& places()
          {{{58, 54, 122}, {166, 110, 176}, {250, 190, 170}},
           {{96, 86, 146}, {82, 76, 122}, {104, 98, 122}},
           "pillar"}},
+        {"sunset",
+         {{{116, 84, 160}, {244, 140, 130}, {255, 216, 150}},
+          {{170, 110, 150}, {150, 96, 130}, {124, 80, 112}},
+          "tree"}},
         {"night",
          {{{16, 20, 56}, {46, 54, 116}, {104, 92, 158}},
           {{44, 54, 104}, {34, 46, 84}, {28, 38, 66}},
@@ -137,6 +142,22 @@ void drawThing(Canvas& canvas, const std::string& thing, Point foot, float size,
     }
 }
 
+// A row of things at uneven distances, the farther ones first.
+template <class Chance>
+void drawRow(Canvas& canvas, const std::string& thing, float top, float width, float size, int count,
+             Color tone, Chance& chance)
+{
+    std::vector<Point> feet;
+    for (int i = 0; i < count; ++i)
+        feet.push_back(
+            {(float(i) + chance(0.25f, 0.75f)) * width / float(count), top + chance(0.14f, 0.5f) * size});
+    std::ranges::sort(feet, {}, &Point::y);
+    for (Point foot : feet) {
+        canvas.paint(Path::ellipse(foot, size * 0.6f, size * 0.12f), Ink, 0.2f);
+        drawThing(canvas, thing, foot, size * chance(0.85f, 1.1f), tone);
+    }
+}
+
 }  // namespace
 
 // scene PLACE: a landscape. The horizon is where a fight or a menu leaves room for it.
@@ -198,24 +219,34 @@ void Looks::scene(Canvas& canvas, const Recipe& recipe)
         Color hill = place.hills[range];
         Mask shape(path);
         canvas.paint(shape, Fill::down({lighter(hill, 0.28f), hill, darker(hill, 0.15f)}));
-        int things = range == 0   ? (place.things == "castle" ? 1 : 0)
-                     : range == 1 ? int(width / (130 * unit))
-                                  : int(width / (330 * unit));
-        if (range > 0 && place.things == "castle") continue;
-        for (int i = 0; i < things; ++i) {
-            Point foot = range == 0 ? Point{width * 0.36f, top + 30 * unit}
-                                    : Point{(float(i) + chance(0.3f, 0.7f)) * width / float(things),
-                                            top + chance(20, 50) * unit};
-            drawThing(canvas, place.things, foot, (range == 0 ? 400 : range == 1 ? 96 : 170) * unit, hill);
+        if (place.things == "castle") {
+            if (range == 0) drawThing(canvas, "castle", {width * 0.36f, top + 30 * unit}, 430 * unit, hill);
+            if (range == 1) drawRow(canvas, "tree", top, width, 90 * unit, 6, hill, chance);
+        } else if (range > 0) {
+            drawRow(canvas, place.things, top, width, (range == 1 ? 104 : 210) * unit, range == 1 ? 7 : 3,
+                    hill, chance);
         }
     }
-    if (!place.hills.empty())
-        for (int i = 0; i < int(width / (7 * unit)); ++i) {
-            Point at{chance(0, width), chance(horizon + (height - horizon) * 0.5f, height)};
-            float size = chance(4, 9) * unit * (at.y / height);
-            canvas.paint(Path::stroke({at, at + Point{size * 0.3f, -size}}, 2 * unit, 1.6f * unit, 0.5f),
-                         lighter(place.hills.back(), 0.4f), 0.6f);
+    if (place.hills.empty()) return;
+    // Grass, and flowers or pebbles, larger towards the front.
+    const Color ground = place.hills.back();
+    for (int i = 0; i < int(width / (4 * unit)); ++i) {
+        Point at{chance(0, width), chance(horizon + (height - horizon) * 0.3f, height)};
+        float size = (at.y - horizon) / (height - horizon) * unit;
+        if (i % 6) {
+            canvas.paint(Path::stroke({at, at + Point{3, -14} * size}, 3 * size, 2.4f * size, 0.5f),
+                         lighter(ground, 0.35f), 0.7f);
+            canvas.paint(Path::stroke({at, at + Point{-5, -10} * size}, 3 * size, 2.4f * size, 0.5f),
+                         darker(ground, 0.2f), 0.6f);
+        } else if (place.things == "tree" || place.things == "house") {
+            static constexpr Color petals[] = {{255, 244, 250}, {255, 210, 110}, {250, 160, 190}};
+            canvas.paint(Path::star(at, 7 * size, 4 * size, 5), petals[i % 3]);
+            canvas.paint(Path::circle(at, 2 * size), Amber);
+        } else {
+            canvas.paint(Path::ellipse(at, 16 * size, 8 * size),
+                         Fill::down({lighter(ground, 0.4f), darker(ground, 0.3f)}), 0.8f);
         }
+    }
 }
 
 // wall COLOUR: a quiet pattern behind a whole screen

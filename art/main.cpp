@@ -141,7 +141,9 @@ int main(int count, char** arguments)
     }
     Errors errors;
     std::vector<std::string> wrongLines;
-    std::vector<Recipe> recipes = readRecipes(readFile(arguments[1]), wrongLines);
+    Known known;
+    readRecipes(readFile(fs::path(arguments[1]).parent_path() / "../known.txt"), wrongLines, known);
+    std::vector<Recipe> recipes = readRecipes(readFile(arguments[1]), wrongLines, known);
     for (auto& line : wrongLines) errors.add(line);
     addFilmPictures(recipes);
     if (std::strcmp(arguments[2], "--sheet") == 0)

@@ -10,7 +10,8 @@ namespace {
 std::vector<Recipe> read(const char* text)
 {
     std::vector<std::string> errors;
-    auto recipes = readRecipes(text, errors);
+    Known known;
+    auto recipes = readRecipes(text, errors, known);
     EXPECT_TRUE(errors.empty()) << errors.front();
     return recipes;
 }
@@ -41,7 +42,8 @@ TEST(Recipe, WhatIsKnownOfAKindHoldsUnlessALineTellsOtherwise)
 TEST(Recipe, ALineWithoutALookIsAnError)
 {
     std::vector<std::string> errors;
-    readRecipes("A.png 20x10 button\nB.png 20x10\n", errors);
+    Known known;
+    readRecipes("A.png 20x10 button\nB.png 20x10\n", errors, known);
     EXPECT_EQ(errors, std::vector<std::string>{"line 2: B.png 20x10"});
 }
 
