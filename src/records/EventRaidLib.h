@@ -94,7 +94,7 @@ inline constexpr auto fieldsOf<_UserEventRaidIncentive> = fields(FIELDS(_UserEve
 // A boss whose health the server keeps, and friends who help one another against theirs.
 namespace EventRaidLib {
 
-// Kept for the server's sake: nothing of the area is shown.
+// The area is stored, but no screen shows it.
 bool writeAreaData(const Dictionary& area);
 bool dropAreaData();
 bool writeStageData(const Dictionary& stage);

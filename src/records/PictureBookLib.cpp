@@ -12,32 +12,6 @@ constexpr RecordFile charaStoryDetailFile{"PBCSD.plist"};
 constexpr RecordFile eventStoryFile{"PBESL.plist"};
 constexpr RecordFile eventStoryDetailFile{"PBESD.plist"};
 
-// Every value under the number of its key.
-template <class Read>
-auto readMap(const Dictionary& part, Read read)
-{
-    std::map<uint32_t, decltype(read(part))> records;
-    for (const DictionaryEntry& entry : part)
-        records[toNumber(entry.key)] =
-            read(entry.value.dictionary() ? *entry.value.dictionary() : Dictionary::none());
-    return records;
-}
-
-PictureBookCharaStoryDetailData readCharaStory(const Dictionary& story)
-{
-    return {readValues<uint32_t>(story.dictionary("stage_id")), static_cast<int32_t>(story.number("img_id"))};
-}
-
-PictureBookEventStoryListDetail readEvent(const Dictionary& event)
-{
-    return readRecord<PictureBookEventStoryListDetail>(event);
-}
-
-PictureBookEventStoryDetailData readEventStage(const Dictionary& stage)
-{
-    return readRecord<PictureBookEventStoryDetailData>(stage);
-}
-
 }  // namespace
 
 namespace PictureBookLib {
@@ -61,19 +35,23 @@ std::vector<_CharaData> readCharaStoryList() { return setCharaList(charaStoryFil
 bool writeCharaStoryDetail(const Dictionary& stories) { return charaStoryDetailFile.write(stories); }
 std::map<uint32_t, PictureBookCharaStoryDetailData> readCharaStoryDetail()
 {
-    return readMap(charaStoryDetailFile.read(), readCharaStory);
+    std::map<uint32_t, PictureBookCharaStoryDetailData> stories;
+    for (const DictionaryEntry& entry : charaStoryDetailFile.read())
+        if (const Dictionary* story = entry.value.dictionary())
+            stories[toNumber(entry.key)] = {readValues<uint32_t>(story->dictionary("stage_id")),
+                                            static_cast<int32_t>(story->number("img_id"))};
+    return stories;
 }
 
 bool writeEventStoryList(const Dictionary& periods) { return eventStoryFile.write(periods); }
 std::map<uint32_t, EventStories> readEventStoryList()
 {
-    return readMap(eventStoryFile.read(),
-                   [](const Dictionary& period) { return readMap(period, readEvent); });
+    return readMap<std::map<uint32_t, EventStories>>(eventStoryFile.read());
 }
 bool writeEventStoryDetail(const Dictionary& stages) { return eventStoryDetailFile.write(stages); }
 std::map<uint32_t, PictureBookEventStoryDetailData> readEventStoryDetail()
 {
-    return readMap(eventStoryDetailFile.read(), readEventStage);
+    return readMap<std::map<uint32_t, PictureBookEventStoryDetailData>>(eventStoryDetailFile.read());
 }
 
 bool dropAll()
