@@ -35,7 +35,7 @@ inline constexpr auto fieldsOf<_EventRaidTimeData> = fields(FIELDS(_EventRaidTim
 
 // A friend whose boss still stands.
 struct _EventRaidAssistData {
-    int32_t own_id = 0;
+    uint32_t own_id = 0;
     std::string name;
     int16_t boss_lv = 0;
     int32_t boss_hp = 0;
@@ -71,7 +71,7 @@ inline constexpr auto fieldsOf<_UserEventRaid> = fields(FIELDS(_UserEventRaid, l
 
 // A character that the player has lent to a friend.
 struct _UserEventRaidAssist {
-    int32_t friend_id = 0;
+    uint32_t friend_id = 0;
     uint32_t chara_uid = 0;
 };
 

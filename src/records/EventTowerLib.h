@@ -90,7 +90,7 @@ inline constexpr auto fieldsOf<UserEventTowerGacha> = fields(FIELDS(UserEventTow
 
 // A place in a ranking.
 struct EventTowerRanking {
-    int32_t own_id = 0;
+    uint32_t own_id = 0;
     std::string name;
     int16_t lv = 0;
     int32_t rank = 0;

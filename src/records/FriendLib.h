@@ -4,7 +4,7 @@
 
 // Another player: a friend, one who wants to be, one who was looked for, or one who helped in a battle.
 struct _FriendData {
-    int32_t own_id = 0;
+    uint32_t own_id = 0;
     std::string name;
     int32_t lv = 0;
     int64_t login_time = 0;
