@@ -173,8 +173,11 @@ std::string Pilot::hold(const std::string& where, double seconds)
 std::string Pilot::press(const std::string& where)
 {
     if (auto place = pointOf(where)) {
+        // Who takes it may leave at once.
+        const Scene* before = Director::get().scene();
         press(*place);
-        return Director::get().touchHolders().empty() ? "nothing there takes a touch" : "";
+        bool isTaken = !Director::get().touchHolders().empty() || Director::get().scene() != before;
+        return isTaken ? "" : "nothing there takes a touch";
     }
     auto nodes = find(where);
     if (nodes.empty()) return where + " is not to be seen";

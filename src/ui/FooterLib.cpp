@@ -1,26 +1,73 @@
 #include "ui/FooterLib.h"
 
 #include "core/Base.h"
+#include "core/DefineLib.h"
 #include "core/Routes.h"
 #include "core/Sound.h"
 #include "core/StillScene.h"
 #include "engine/Director.h"
+#include "engine/Sprite.h"
+#include "records/FriendLib.h"
+#include "records/GachaLib.h"
+#include "records/ShopLib.h"
 #include "ui/NoticeIconLib.h"
 #include "ui/PartyDraftUpdate.h"
+#include "ui/Place.h"
 #include "ui/WaitSceneChange.h"
 
 namespace {
 
 constexpr int Priority = -255;
 
+// What waits behind a button shows on it.
+void addBadge(Node& button, int64_t count, Point place, NoticeIconLib::Look look = NoticeIconLib::Look::Pink)
+{
+    placeMiddle(button, NoticeIconLib::create(count, look), place);
+}
+
+// How many draws of a type the player's points pay for. Of several the last one counts.
+int64_t affordableDraws(int8_t type, int64_t points)
+{
+    int64_t price = 0;
+    for (const _GachaData& draw : GachaLib::readAllGachaData())
+        if (draw.type == type) price = draw.price[0];
+    return price > 0 ? points / price : 0;
+}
+
+void addDrawBadges(Node& button)
+{
+    _UserStatus status = UserLib::readStatusData();
+    float top = button.height() - 4;
+    addBadge(button, affordableDraws(define().DEF_GACHA_TYPE_GAME, status.sp), {button.width() - 10, top});
+    addBadge(button, affordableDraws(define().DEF_GACHA_TYPE_EVENT, status.event), {10, top},
+             NoticeIconLib::Look::Green);
+}
+
+void addShopBadge(Node& button)
+{
+    _ShopPaymentBonusData bonus = ShopLib::readPaymentBonusData();
+    if (!ShopLib::isPaymentBonusTime(bonus.start_date, bonus.end_date)) return;
+    placeMiddle(button, Sprite::create("All/Footer/ShopCampaignIcon.png"),
+                {button.width() / 2, button.height() + 6});
+}
+
+void addFriendBadge(Node& button)
+{
+    addBadge(button, static_cast<int64_t>(FriendLib::readAllApplyData().size()),
+             {button.width() - 10, button.height() - 4});
+}
+
 struct Place {
     const char* picture;
     Routes::Screen Routes::*screen;
+    void (*addBadges)(Node& button) = nullptr;
 };
-constexpr Place Places[] = {
-    {"All/Footer/MypageButton.png", &Routes::home},    {"All/Footer/QuestButton.png", &Routes::quests},
-    {"All/Footer/WeaponButton.png", &Routes::weapons}, {"All/Footer/GachaButton.png", &Routes::gacha},
-    {"All/Footer/ShopButton.png", &Routes::shop},      {"All/Footer/FriendButton.png", &Routes::friends}};
+constexpr Place Places[] = {{"All/Footer/MypageButton.png", &Routes::home},
+                            {"All/Footer/QuestButton.png", &Routes::quests},
+                            {"All/Footer/WeaponButton.png", &Routes::weapons},
+                            {"All/Footer/GachaButton.png", &Routes::gacha, addDrawBadges},
+                            {"All/Footer/ShopButton.png", &Routes::shop, addShopBadge},
+                            {"All/Footer/FriendButton.png", &Routes::friends, addFriendBadge}};
 
 }  // namespace
 
@@ -35,6 +82,7 @@ FooterLib::FooterLib()
     m_menu->setTouchPriority(Priority);
     for (size_t i = 0; i < std::size(Places); ++i) {
         auto picture = Sprite::create(Places[i].picture);
+        if (Places[i].addBadges) Places[i].addBadges(*picture);
         m_menu->addChild(MenuItem::create(std::move(picture), bind(this, &FooterLib::press), {1.1f, 1.1f}), 0,
                          static_cast<int>(i));
     }
