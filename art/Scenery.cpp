@@ -220,7 +220,9 @@ void Looks::scene(Canvas& canvas, const Recipe& recipe)
         Mask shape(path);
         canvas.paint(shape, Fill::down({lighter(hill, 0.28f), hill, darker(hill, 0.15f)}));
         if (place.things == "castle") {
-            if (range == 0) drawThing(canvas, "castle", {width * 0.36f, top + 30 * unit}, 430 * unit, hill);
+            if (range == 0)
+                drawThing(canvas, "castle", {width * 0.36f, top + 30 * unit},
+                          std::min(430 * unit, top * 0.92f), hill);
             if (range == 1) drawRow(canvas, "tree", top, width, 90 * unit, 6, hill, chance);
         } else if (range > 0) {
             drawRow(canvas, place.things, top, width, (range == 1 ? 104 : 210) * unit, range == 1 ? 7 : 3,

@@ -98,10 +98,9 @@ std::string makeFile(const Recipe& recipe, const std::string& file)
     } else if (recipe.look() == "sound" || recipe.look() == "tune" || recipe.look() == "voice") {
         std::vector<float> samples = makeSound(recipe);
         if (samples.empty() || !saveSound(samples, file)) error = "no sound";
-    } else if (Look look = lookNamed(recipe.look());
-               look && recipe.size.width >= 1 && recipe.size.height >= 1) {
+    } else if (isPicture(recipe)) {
         Canvas canvas(int(recipe.size.width), int(recipe.size.height));
-        look(canvas, recipe);
+        draw(canvas, recipe);
         if (!canvas.save(file)) error = "cannot write";
     } else {
         error = "no look " + recipe.look() + " or no size";
