@@ -84,7 +84,7 @@ TTF_Font* font(int size)
         TTF_CloseFont(font);
     }
     std::fprintf(stderr, "no font for captions: %s\n", file);
-    std::exit(1);
+    std::_Exit(1);
 }
 
 }  // namespace

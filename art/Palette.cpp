@@ -23,5 +23,5 @@ Color colorNamed(std::string_view name)
     if (name.size() == 6 && std::sscanf(std::string(name).c_str(), "%2x%2x%2x", &r, &g, &b) == 3)
         return {uint8_t(r), uint8_t(g), uint8_t(b)};
     std::fprintf(stderr, "no colour %s\n", std::string(name).c_str());
-    std::exit(1);
+    std::_Exit(1);
 }

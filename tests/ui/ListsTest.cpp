@@ -1,0 +1,82 @@
+#include "engine/ColorLayer.h"
+#include "tests/Game.h"
+#include "ui/ListView.h"
+#include "ui/ThumbnailGrid.h"
+
+namespace {
+
+constexpr Size View{320, 400};
+constexpr Size Entry{57, 59};
+
+// Covers the list, as the details of an entry do.
+class Details : public Layer {
+};
+
+// A screen with one of the lists, which writes down what was opened.
+class OneList : public Layer {
+public:
+    explicit OneList(bool isGrid)
+    {
+        auto count = [] { return 60; };
+        auto entry = [](int) { return ColorLayer::create({90, 60, 30}, Entry); };
+        if (isGrid) {
+            addChild(ThumbnailGrid::create(View, Entry,
+                                           {.count = count,
+                                            .thumbnail = entry,
+                                            .tapped = [this](int index) { opened.push_back(index); },
+                                            .held = [this](int index) { hold(index); }}));
+        } else {
+            addChild(ListView::create(View, Entry.height, count, entry))->onTap([this](int index) {
+                opened.push_back(index);
+            });
+        }
+    }
+
+    std::vector<int> opened, held;
+
+private:
+    void hold(int index)
+    {
+        held.push_back(index);
+        Director::get().push(Scene::with(make<Details>()));
+    }
+};
+
+}  // namespace
+
+TEST(Lists, ATapOpensOnceAndADragOpensNothing)
+{
+    for (bool isGrid : {false, true}) {
+        SCOPED_TRACE(isGrid);
+        Game game;
+        Director::get().replace(Scene::with(make<OneList>(isGrid)));
+        auto* screen = game.until<OneList>();
+        Point first{160, View.height - Entry.height / 2};
+        game.tap("160,370");
+        EXPECT_EQ(screen->opened, std::vector{isGrid ? 2 : 0});
+        screen->opened.clear();
+
+        game.drag(first, {first.x, first.y - 60}, 0.1);
+        game.drag({160, 100}, {160, 250});
+        game.run(2);
+        EXPECT_EQ(screen->opened, std::vector<int>());
+        game.tap("160,200");
+        EXPECT_EQ(screen->opened.size(), 1u);
+    }
+}
+
+TEST(Lists, AFingerHeldOnAThumbnailShowsItsDetailsAndDoesNotChooseIt)
+{
+    Game game;
+    Director::get().replace(Scene::with(make<OneList>(true)));
+    auto* screen = game.until<OneList>();
+    game.hold("160,370", 0.15);
+    EXPECT_TRUE(screen->held.empty());
+    EXPECT_EQ(screen->opened, std::vector{2});
+    game.hold("160,370", 0.5);
+    EXPECT_TRUE(game.screen<Details>());
+    Director::get().pop();
+    game.run(0.5);
+    EXPECT_EQ(screen->held, std::vector{2});
+    EXPECT_EQ(screen->opened, std::vector{2});
+}
