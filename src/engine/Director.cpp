@@ -247,7 +247,8 @@ void Director::beginTouch(Point place)
 {
     cancelTouch();
     m_stack->touch = {place, place, place, Clock::ticks()};
-    if (isFading() || !scene()) return;
+    // A scene that is about to leave has been answered already.
+    if (isFading() || !scene() || !m_stack->changes.empty()) return;
     m_stack->touching = true;
     std::vector<RefPtr<Layer>> layers;
     collectLayers(*scene(), place, layers);

@@ -252,6 +252,18 @@ TEST(Touches, ThePriorityDecidesAndThenTheLayerOnTop)
     }
 }
 
+TEST(Touches, ASceneThatIsAboutToBeCoveredTakesNoMore)
+{
+    Stage stage;
+    stage.show(sceneOf(stage, "a"));
+    stage.takeLog();
+    Director::get().push(sceneOf(stage, "b"));
+    Director::get().touchDown({10, 10});
+    Director::get().touchUp({10, 10});
+    stage.tick();
+    EXPECT_EQ(stage.takeLog(), (Log{"a exit", "b enter"}));
+}
+
 TEST(Touches, AHolderHearsCancelledOnceWhenItIsCoveredOrSwitchedOff)
 {
     Stage stage;
