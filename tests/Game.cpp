@@ -15,7 +15,7 @@ Game::Game(Draws draws) : m_draws(draws)
 {
     Clock::freeze(Start);
     m_server = GameServer::start({.dataFolder = m_folder.path() + "server",
-                                  .assetFolder = TESMIR_ASSETS,
+                                  .assetFolder = TESMIR_ASSETS "/Server",
                                   .keyFile = testing::TempDir() + "tesmir-server-key.der",
                                   .seed = Seed});
     start();

@@ -40,7 +40,7 @@ int tesmir_start(const tesmir_options* options)
         start.keys = data;
     } else {
         start.keys = data + "server";
-        game->server = GameServer::start({.dataFolder = start.keys, .assetFolder = start.assets});
+        game->server = GameServer::start({.dataFolder = start.keys, .assetFolder = start.assets + "/Server"});
         if (!game->server) return 0;
         start.server = game->server->address();
     }
