@@ -71,9 +71,11 @@ struct Feature {
 
 // True from midnight on, until the player's login bonus of the day has been given.
 bool awaitsLoginBonus(const Player& player);
+// Success for a name that a player may have.
+ReplyCode checkName(const Realm& realm, const std::string& name);
 
-extern const Feature starting, bonuses;
+extern const Feature starting, bonuses, gifts, menu, grades;
 // Each feature has its line here.
-inline const Feature* const features[] = {&starting, &bonuses};
+inline const Feature* const features[] = {&starting, &bonuses, &gifts, &menu, &grades};
 
 }  // namespace server

@@ -27,4 +27,11 @@ void Player::recoverAct()
     status.rcvr_time = isFull ? realm.now() : status.rcvr_time + points * seconds;
 }
 
+void Player::addGift(_PresentData gift)
+{
+    gift.u_id = ++last_gift;
+    gift.make_date = realm.now();
+    gifts[gift.u_id] = std::move(gift);
+}
+
 }  // namespace server

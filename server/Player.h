@@ -1,9 +1,12 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <string>
+#include <vector>
 
 #include "core/UserLib.h"
+#include "records/PresentBoxLib.h"
 
 namespace server {
 
@@ -19,6 +22,15 @@ struct PlayerData {
     // The day of the last login bonus, counted from 1970.
     int32_t bonus_day = 0;
     int32_t bonus_count = 0;
+    // The gift box, by the gifts' own ids, and the id of the last one that came.
+    std::map<uint32_t, _PresentData> gifts;
+    uint32_t last_gift = 0;
+    // Codes redeemed.
+    std::vector<std::string> serials;
+    // Notifications switched off, a bit each.
+    uint32_t push_flg = 0;
+    // Premium currency bought since the beginning.
+    int32_t all_payment = 0;
 };
 
 struct Player : PlayerData {
@@ -28,6 +40,7 @@ struct Player : PlayerData {
     void addExp(int32_t exp);
     // Adds the action points that time has brought.
     void recoverAct();
+    void addGift(_PresentData gift);
 
     Realm& realm;
 };
@@ -39,4 +52,4 @@ inline constexpr auto fieldsOf<server::PlayerData> =
     fields(field("own_id", &server::PlayerData::own_id), field("user_agent", &server::PlayerData::user_agent),
            field("device_token", &server::PlayerData::device_token),
            field("status", &server::PlayerData::status), field("bonus_day", &server::PlayerData::bonus_day),
-           field("bonus_count", &server::PlayerData::bonus_count));
+           FIELDS(server::PlayerData, bonus_count, gifts, last_gift, serials, push_flg, all_payment));
