@@ -28,12 +28,12 @@ RefPtr<MenuItem> Popup::makeButton(const std::string& picture, std::function<voi
                                 if (KeypadLayer::isClickBlock()) return;
                                 button->setEnabled(false);
                                 m_pressed = button;
-                                once(&Popup::release);
+                                once(&Popup::enablePressed);
                                 action();
                             }));
 }
 
-void Popup::release()
+void Popup::enablePressed()
 {
     if (m_pressed) m_pressed->setEnabled(true);
 }

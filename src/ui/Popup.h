@@ -41,7 +41,7 @@ protected:
     virtual void cancel();
 
 private:
-    void release();
+    void enablePressed();
 
     Node* m_frame;
     WeakPtr<MenuItem> m_pressed;

@@ -136,3 +136,22 @@ std::string PopupLib::createConnectErrorMessage(int code)
                     : "發生通訊錯誤。\n(錯誤代碼：%d)\n請稍待片刻後再重新進行嘗試。",
                 code);
 }
+
+RefPtr<Node> PopupLib::makeErrorByCode(int code, std::initializer_list<std::pair<int, std::string>> messages,
+                                       MenuItem::Callback callback)
+{
+    for (auto& [known, text] : messages)
+        if (known == code) return makeSimpleError(text, std::move(callback));
+    return makeConnectError(code, std::move(callback));
+}
+
+RefPtr<Node> PopupLib::makeNameError(int code, MenuItem::Callback callback)
+{
+    const _Define& d = define();
+    return makeErrorByCode(
+        code,
+        {{d.DEF_RETURN_CODE_NG_WORD_ERROR, "含有禁止文字"},
+         {d.DEF_RETURN_CODE_UNDER_WORD_ERROR, "玩家名稱為空白"},
+         {d.DEF_RETURN_CODE_OVER_WORD_ERROR, fill("設定之玩家名稱已超過%d字", d.DEF_USER_MAX_NAME)}},
+        std::move(callback));
+}

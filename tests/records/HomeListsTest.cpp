@@ -40,12 +40,12 @@ TEST(HomeLists, BannersAndSitesShowInTheirPeriodBothEndsIncluded)
 
 TEST(HomeLists, AReviewedBuildOffersLess)
 {
+    Phone phone;
     std::string version = ObjCMyStd::getAppVersion();
-    EXPECT_EQ(MenuLib::setMenuData(version).size(), 6u);
-    EXPECT_EQ(MenuLib::setExternalData(version).size(), 2u);
+    EXPECT_TRUE(MenuLib::isReviewed(version));
     EXPECT_TRUE(MenuLib::needHide(version));
-    EXPECT_EQ(MenuLib::setMenuData(version + ".1").size(), 9u);
-    EXPECT_EQ(MenuLib::setMenuData(version + ".1")[8].tag, 10);
-    EXPECT_EQ(MenuLib::setExternalData(version + ".1").size(), 5u);
+    EXPECT_FALSE(MenuLib::isReviewed(""));
     EXPECT_TRUE(MenuLib::needHide(""));
+    EXPECT_FALSE(MenuLib::isReviewed(version + ".1"));
+    EXPECT_FALSE(MenuLib::needHide(version + ".1"));
 }

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <span>
+
+#include "engine/Menu.h"
+
+// An entry of a menu: its label, whether a build that the store still reviews has it, and what a tap opens.
+struct _MenuData {
+    const char* picture;
+    bool inReview;
+    void (*open)(Layer& menu);
+};
+
+// The entries of a menu as framed buttons, two a row, from the top of the area down.
+class MenuGrid final : public Menu {
+public:
+    MenuGrid(Layer& menu, std::span<const _MenuData> entries, Rect area, float rowGap);
+};

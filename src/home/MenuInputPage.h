@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/EditBox.h"
+#include "home/MenuPage.h"
+#include "ui/LayoutLib.h"
+
+// A screen of the menu with a window in which the player types a line, and a button that goes on with it. The
+// button is on as long as the line fits; one that is too long shows a note.
+class MenuInputPage : public MenuPage {
+protected:
+    static constexpr Pixels FieldSize{484, 73};
+    static constexpr float Margin = 31;
+
+    // The note names the greatest length, in characters.
+    MenuInputPage(const std::string& title, Pixels window, const std::string& note, int maximum);
+
+    Node* window() const { return m_window; }
+    // Both stand below a height in the window, and give that of their own lower edge.
+    float addHeading(const std::string& text, float below);
+    float addBox(float below, const std::string& placeholder = {}, Keyboard keyboard = Keyboard::Any);
+
+    virtual void decide(const std::string& typed) = 0;
+
+private:
+    void typed();
+
+    int m_maximum;
+    Node* m_window;
+    EditBox* m_box = nullptr;
+    MenuItem* m_decision;
+    Label* m_note;
+};

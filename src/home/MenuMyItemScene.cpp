@@ -1,0 +1,45 @@
+#include "home/MenuMyItemScene.h"
+
+#include "core/DefineLib.h"
+#include "engine/ColorLayer.h"
+#include "engine/Fill.h"
+#include "ui/LayoutLib.h"
+#include "ui/ListView.h"
+#include "ui/Place.h"
+
+namespace {
+
+constexpr float RowHeight = 76;
+constexpr Color Green{118, 209, 15};
+
+}  // namespace
+
+MenuMyItemScene::MenuMyItemScene()
+    : MenuPage("MyItemLabel.png"),
+      m_items(ItemLib::itemDataSortAsc(
+          ItemLib::haveFileter(ItemLib::readData(), define().DEF_ITEM_KIND_SP_GACHA)))
+{
+    auto count = [this] { return static_cast<int>(m_items.size()); };
+    auto row = [this](int index) { return makeRow(m_items[static_cast<size_t>(index)]); };
+    addChild(ListView::create(area().size(), RowHeight, count, row))->setPosition(area().x, area().y);
+}
+
+RefPtr<Node> MenuMyItemScene::makeRow(const _ItemData& item) const
+{
+    auto row = LayoutLib::makeWindow(LayoutLib::Window::KhakiBlack, LayoutLib::KhakiBlackLong);
+    Node* thumbnail = placeCorner(*row, Sprite::create(ItemLib::getThumPath(item.item_id)), {6, 4});
+    thumbnail->setScale(0.7f);
+    Point pen = thumbnail->position() + Point{thumbnail->width() - 8, thumbnail->height() / 2};
+    placeCorner(*row, makeText(item.name, 12), pen);
+    pen.y -= 2;
+    placeCorner(*row, ColorLayer::create({109, 109, 109}, {row->width() - thumbnail->width() - 6, 1}), pen);
+    placeCorner(*row, makeText(item.detail, 9), {pen.x, pen.y - 13});
+
+    Node* number = row->addChild(makeText(fill("%d", item.num), 20, Green));
+    number->setAnchor(1, 1);
+    number->setPosition(width() - 40, pen.y + 1);
+    Node* cross = row->addChild(makeText("×", 20, Green));
+    cross->setAnchor(1, 1);
+    cross->setPosition(number->position().x - number->width(), pen.y + 1);
+    return row;
+}

@@ -1,0 +1,36 @@
+#include "home/MenuMyStatusScene.h"
+
+#include "core/Base.h"
+#include "core/DefineLib.h"
+#include "core/ShareLib.h"
+#include "core/StillScene.h"
+#include "core/Str.h"
+#include "home/MenuMyStatusNameCheckPopup.h"
+#include "ui/Place.h"
+
+MenuMyStatusScene::MenuMyStatusScene()
+    : MenuInputPage("MyStatusLabel.png", {611, 591}, "玩家名稱可為全形・半形文字合計%d字以下的字串",
+                    define().DEF_USER_MAX_NAME)
+{
+    float top = area().y + area().height - 10 * Base::getRatio().height;
+    window()->setPosition(width() / 2, top - window()->height() / 2);
+    _UserStatus status = UserLib::readStatusData();
+    float bottom = addBox(addHeading("◎玩家名稱", window()->height() - 5), status.name);
+    bottom = addField("◎等級", status.lv, bottom + 10);
+    addField("◎ID", share().ownId, bottom);
+}
+
+float MenuMyStatusScene::addField(const std::string& heading, int64_t value, float below)
+{
+    auto field = LayoutLib::makeWindow(LayoutLib::Window::Brown, FieldSize);
+    placeMiddle(*field, makeText(Str::intToCommaSeparateString(value), 12, Black),
+                field->contentSize().middle());
+    Point corner{Margin, addHeading(heading, below) - field->height()};
+    placeCorner(*window(), std::move(field), corner);
+    return corner.y;
+}
+
+void MenuMyStatusScene::decide(const std::string& name)
+{
+    StillScene::push<MenuMyStatusNameCheckPopup>(*this, name);
+}

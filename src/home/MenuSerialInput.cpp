@@ -1,0 +1,29 @@
+#include "home/MenuSerialInput.h"
+
+#include "core/DefineLib.h"
+#include "core/StillScene.h"
+#include "home/MenuSerialCheckPopup.h"
+#include "home/MenuSerialScene.h"
+#include "ui/Place.h"
+
+MenuSerialInput::MenuSerialInput(int32_t serial_id)
+    : MenuInputPage("SerialCodeLabel.png", {611, 491}, "序號只能用半形文字輸入%d字以下的字串",
+                    define().DEF_INPUT_SERIAL_CODE_MAX),
+      m_serial_id(serial_id)
+{
+    window()->setPosition(width() / 2, height() / 2 - 15);
+    auto message = LayoutLib::makeAttensionBrownWindowMsg("請在序號輸入完成後\n按下「決定」按鍵", 480, 2);
+    Point corner{Margin, 206 - message->height()};
+    placeCorner(*window(), std::move(message), corner);
+    addBox(addHeading("◎序號", corner.y + 10), "", Keyboard::Number);
+}
+
+void MenuSerialInput::decide(const std::string& code)
+{
+    StillScene::push<MenuSerialCheckPopup>(*this, m_serial_id, code);
+}
+
+void MenuSerialInput::goBack()
+{
+    Director::get().replace(Scene::with(make<MenuSerialScene>()));
+}

@@ -1,0 +1,122 @@
+#include "home/MenuScene.h"
+
+#include "core/ObjCMyStd.h"
+#include "core/ShareLib.h"
+#include "core/UserLib.h"
+#include "engine/EditBox.h"
+#include "home/MenuMyStatusScene.h"
+#include "home/MenuSerialScene.h"
+#include "home/Visit.h"
+#include "records/PresentBoxLib.h"
+
+namespace {
+
+// Into the one box there is.
+void enter(Game& game, const std::string& text)
+{
+    game.tap("All/Window/BrownBlack12x12x12.png");
+    EditBox::current()->setText("");
+    game.type(text);
+}
+
+void decide(Game& game, const std::string& question)
+{
+    game.tap("Popup/Button/Decision.png");
+    game.until(question);
+    game.run(0.5);
+    game.tap("Popup/Button/Yes.png");
+}
+
+}  // namespace
+
+TEST(Menu, AReviewedBuildLeadsNowhereElse)
+{
+    Visit game;
+    EXPECT_TRUE(game.sees("Menu/Serialcode.png"));
+    share().webApplyVer = ObjCMyStd::getAppVersion();
+    Director::get().replace(Scene::with(make<MenuScene>()));
+    game.run(0.1);
+    EXPECT_TRUE(game.sees("Menu/MyItem.png"));
+    EXPECT_FALSE(game.sees("Menu/Serialcode.png"));
+}
+
+TEST(Menu, ANewNameIsKept)
+{
+    Visit game;
+    game.tap("Menu/MyStatus.png");
+    game.until<MenuMyStatusScene>("艾絲特");
+    enter(game, "莉莉安");
+    decide(game, "變更玩家名稱。");
+    game.until<MenuMyStatusScene>("莉莉安");
+    EXPECT_EQ(UserLib::readStatusData().name, "莉莉安");
+    game.restart();
+    game.tap("Menu/MyStatus.png");
+    game.until<MenuMyStatusScene>("莉莉安");
+}
+
+TEST(Menu, ANameThatTheServerRefusesMayBeTypedAgain)
+{
+    Visit game;
+    game.tap("Menu/MyStatus.png");
+    const struct {
+        const char* name;
+        const char* message;
+    } Cases[] = {{"官方", "含有禁止文字"}, {"", "玩家名稱為空白"}};
+    for (auto& [name, message] : Cases) {
+        game.until<MenuMyStatusScene>();
+        enter(game, name);
+        decide(game, "變更玩家名稱。");
+        game.until(message);
+        game.run(0.5);
+        game.tap("Popup/Button/Close.png");
+    }
+    game.until<MenuMyStatusScene>();
+    EXPECT_EQ(UserLib::readStatusData().name, "艾絲特");
+}
+
+TEST(Menu, OnlyALineThatFitsIsDecidedOn)
+{
+    Visit game;
+    game.tap("Menu/MyStatus.png");
+    game.until<MenuMyStatusScene>();
+    const struct {
+        const char* text;
+        bool isOn;
+        bool isNoted;
+    } Cases[] = {{"", false, false},
+                 {"一二三四abc８", true, false},
+                 {"", true, false},
+                 {"一二三四abc８九", false, true},
+                 {"", false, true}};
+    for (auto& [text, isOn, isNoted] : Cases) {
+        SCOPED_TRACE(text);
+        game.tap("All/Window/BrownBlack12x12x12.png");
+        EditBox::current()->setText(text);
+        game.type("");
+        EXPECT_EQ(game.sees("Popup/Button/Decision.png"), isOn);
+        EXPECT_EQ(game.sees("玩家名稱可為全形・半形文字合計8字以下的字串"), isNoted);
+    }
+}
+
+TEST(Menu, ASerialCodeIsRedeemedOnceThoughItsPictureFails)
+{
+    Visit game;
+    game.tap("Menu/Serialcode.png");
+    game.until<MenuSerialScene>();
+    game.tap("會報讀者特典");
+    game.until("◎序號");
+    enter(game, "11223344");
+    game.server().failOnce("img/item/4.png");
+    decide(game, "輸入序號。");
+    game.until("Popup/Button/Retry.png");
+    game.run(0.5);
+    game.tap("Popup/Button/Retry.png");
+    game.until("特典道具\n已送至禮物盒");
+    game.run(0.5);
+    game.tap("Popup/Button/Close.png");
+    game.until<MenuSerialScene>("原聲帶購買特典");
+    EXPECT_EQ(game.server().posts("menu/serial/set_input.php"), 1);
+    EXPECT_EQ(game.server().gets("img/item/4.png"), 2);
+    ASSERT_EQ(PresentBoxLib::readAllData().size(), 1u);
+    EXPECT_EQ(PresentBoxLib::readAllData()[0].pri_id, 4u);
+}
