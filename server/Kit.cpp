@@ -12,10 +12,12 @@ namespace server {
 namespace {
 
 constexpr int FirstPlayer = 100'000'001;
+constexpr size_t GameKeyLength = 16;
 constexpr int64_t MonthlyCardSeconds = 30 * 24 * 60 * 60;
 
 enum Failure {
     NotKept = 1002,
+    BadKey = 10001,
     BadRequest = 10002,
     BadSignature = 10005,
     LoginRefused = 20001,
@@ -65,7 +67,8 @@ Dictionary gameVersion(Realm& realm, const Dictionary& request)
 
 Dictionary fastRegister(Realm& realm, const Dictionary& request)
 {
-    if (request.text("device_id").empty() || request.text("key").empty()) return failed(BadRequest);
+    if (request.text("device_id").empty()) return failed(BadRequest);
+    if (request.text("key").size() != GameKeyLength) return failed(BadKey);
     const std::string uid = std::to_string(FirstPlayer + realm.accounts.phones.size());
     const Dictionary account{{"fast_id", secret()}, {"sign", secret()}, {"uid", uid}};
     realm.accounts.phones.set(uid, account);

@@ -10,8 +10,10 @@ struct TesmirSettings {
     std::string c_server_domain = "game.tesmir.example";
     std::string c_site_domain = "www.tesmir.example";
     std::string c_html_domain = "game.tesmir.example/webview";
+    // The publisher's account server.
+    std::string c_sdk_domain = "account.tesmir.example";
 
     static TesmirSettings& get();
-    // One host for all three.
+    // One host for all of them.
     static void setServer(const std::string& host);
 };

@@ -37,6 +37,7 @@ public:
         TesmirSettings::setServer(m_server->address());
     }
     GameServer& server() { return *m_server; }
+    Phone& phone() { return m_phone; }
     void addAsset(const std::string& path, const std::string& bytes)
     {
         Files::write(m_options.assetFolder + "/" + path, bytes);
@@ -95,7 +96,6 @@ public:
         return share().ownId;
     }
 
-private:
     static void wait()
     {
         while (HttpClient::get().isBusy()) {
@@ -104,6 +104,7 @@ private:
         }
     }
 
+private:
     Phone m_phone;
     TemporaryFolder m_data;
     GameServer::Options m_options;

@@ -1,0 +1,76 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <string>
+
+#include "engine/Dictionary.h"
+#include "engine/HttpClient.h"
+#include "publisher/Api.h"
+
+namespace Vantrel {
+
+// What has become of the last request of its kind.
+struct Answer {
+    static constexpr int Waiting = -11;
+    static constexpr int NoResponse = -1;
+
+    // The HTTP status, or one of the above.
+    int status = Waiting;
+    // 1 for success, or a code for what went wrong; the player has been told about that one.
+    int succ = Waiting;
+    // The members that the Api names. A list is the array "data".
+    Dictionary values;
+
+    bool isWaiting() const { return status == Waiting; }
+    bool isSilent() const { return status == NoResponse; }
+    bool isSuccess() const { return status == 200 && succ == 1; }
+};
+
+// The publisher's kit for accounts and payments. It speaks to the publisher's own server; who has sent a
+// request looks at its answer until one is there:
+//
+//     auto& kit = Vantrel::cObjectManager::get();
+//     if (!kit.send(Vantrel::FastLogin, kit.load(Vantrel::FastLogin))) ...
+//     if (kit.answer(Vantrel::FastLogin).isSuccess()) ...
+class cObjectManager {
+public:
+    static cObjectManager& get();
+    cObjectManager() { InitializePlatformInformation(); }
+
+    // Begins anew, at the server that the game was built for. False when the phone does not say all that
+    // requests have to tell of it; nothing is sent then.
+    bool InitializePlatformInformation();
+    bool IsInnerDataReady() const;
+
+    // Values go out as they are given. A phone that has an account is not registered again. False when
+    // nothing was sent.
+    bool send(const Api& api, const Dictionary& values = {});
+    // The same request once more, for one that got no response.
+    void sendAgain(const Api& api);
+    const Answer& answer(const Api& api) { return m_exchanges[&api].answer; }
+
+    bool IsFastRegisted() const;
+    // The account that is on the phone. Does not exist without its file.
+    Dictionary load(const Api& api) const;
+    // Keeps an account, as a reply brought it unless another is given. False when a part of it is missing.
+    bool save(const Api& api) { return save(api, answer(api).values); }
+    bool save(const Api& api, const Dictionary& account) const;
+
+private:
+    struct Exchange {
+        HttpRequest request;
+        uint64_t transfer = 0;
+        Answer answer;
+    };
+
+    void receive(const Api& api, const HttpResponse& response);
+    void moveTo(const Dictionary& versionCheck);
+
+    std::string m_site;
+    // What requests say unless they are told otherwise.
+    Dictionary m_known;
+    std::map<const Api*, Exchange> m_exchanges;
+};
+
+}  // namespace Vantrel

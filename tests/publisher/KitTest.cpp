@@ -1,0 +1,284 @@
+#include <gtest/gtest.h>
+#include <sys/stat.h>
+
+#include "core/File.h"
+#include "device/Device.h"
+#include "device/MessageBox.h"
+#include "engine/Clock.h"
+#include "engine/Digest.h"
+#include "publisher/cObjectManager.h"
+#include "publisher/cServerResponseErrorHelper.h"
+#include "tests/server/Visitor.h"
+
+using namespace Vantrel;
+
+namespace {
+
+// A visitor whose phone asks through the kit.
+class Customer : public Visitor {
+public:
+    Customer()
+    {
+        for (const auto& [method, text] : std::initializer_list<std::pair<const char*, const char*>>{
+                 {"getOSVer", "5.1"}, {"getUIID", "phone"}, {"getIPAddress", "10.0.0.1"}})
+            Device::provide(Device::Activity, method, "()Ljava/lang/String;",
+                            [text = std::string(text)] { return text; });
+    }
+
+    const Answer& ask(const Api& api, const Dictionary& values = {})
+    {
+        EXPECT_TRUE(kit().send(api, values)) << api.path;
+        EXPECT_TRUE(kit().answer(api).isWaiting());
+        wait();
+        return kit().answer(api);
+    }
+    // The answer to a reply that the server does not give by itself.
+    const Answer& hear(const Api& api, const std::string& reply)
+    {
+        server().answerOnce(api.path + 1, reply);
+        return ask(api);
+    }
+    static cObjectManager& kit() { return cObjectManager::get(); }
+};
+
+}  // namespace
+
+TEST(Kit, SaysWhatTheServerExpects)
+{
+    const std::string base =
+        "os_sys=2&game=tesmir&system_number=5.1&device_id=phone&game_version=1.0.0&timestamp=1400000000&"
+        "ip=10.0.0.1";
+    struct Case {
+        const Api& api;
+        Dictionary values;
+        std::string method, path, text;
+    };
+    const Case cases[] = {
+        {SDKVersionCheck, {}, "GET", "sdk_version", base + "&sdk_version=1.1.0"},
+        {GameVersionCheck, {}, "GET", "game_version", base},
+        {FastRegister, {}, "GET", "fast_reg", base + "&key=0123456789abcdef"},
+        {FastLogin, {{"fast_id", "f"}, {"sign", ""}}, "GET", "fast_login", "fast_id=f&" + base + "&sign="},
+        {ProductID, {}, "GET", "productid", "os_sys=2&game=tesmir"},
+        {MonthlyCard,
+         {{"uid", "7"}, {"action", "surplus_day"}},
+         "GET",
+         "monthly_card",
+         "os_sys=2&game=tesmir&uid=7&sid=2&product_id=tesmir_jewel_g_ob_m&action=surplus_day"},
+        {Payment,
+         {{"uid", "7"}, {"appsorderid", "o=1"}, {"receipt", "%7B%7D"}, {"signature", "s%2B"}},
+         "POST",
+         "payment",
+         "uid=7&sid=2&appsorderid=o=1&receipt=%7B%7D&signature=s%2B&" + base},
+        {MyCardAuthCode,
+         {{"uid", "7"}, {"product_id", "p"}, {"area", "tw"}},
+         "GET",
+         "mycard_pay",
+         "uid=7&sid=2&product_id=p&area=tw&" + base +
+             "&key=" + Digest::md5("72ptw2tesmir5.1phone1.0.0140000000010.0.0.10123456789abcdef")},
+        {MyCardPay,
+         {{"uid", "7"}, {"receipt", "code"}},
+         "GET",
+         "payment",
+         "uid=7&sid=2&appsorderid=&receipt=code&signature=&" + base},
+        {EmailBind,
+         {{"fast_id", "f"}, {"fast_sign", "s"}, {"email", "a@b"}, {"passwd", "p"}},
+         "GET",
+         "email_bind",
+         "fast_id=f&email=a@b&passwd=p&" + base + "&fast_sign=s"},
+        {EmailPasswordUpdate,
+         {{"email", "a@b"}, {"old_passwd", "o"}, {"new_passwd", "n"}},
+         "GET",
+         "email_passwd_update",
+         "&email=a@b&new_passwd=n&old_passwd=o&" + base},
+    };
+    Clock::freeze(1'400'000'000);
+    Customer customer;
+    for (const auto& [api, values, method, path, text] : cases) {
+        customer.ask(api, values);
+        const std::vector<GameServer::Asked> asked = customer.server().requests();
+        ASSERT_EQ(asked.size(), 1u);
+        EXPECT_EQ(asked[0].method, method);
+        EXPECT_EQ(asked[0].path, "app/" + path);
+        EXPECT_EQ(asked[0].text, text);
+    }
+    Clock::release();
+}
+
+TEST(Kit, SaysNothingForAPhoneThatDoesNotSayWhoItIs)
+{
+    Customer customer;
+    Device::provide(Device::Activity, "getAppVersion", "()Ljava/lang/String;", [] { return std::string(); });
+    EXPECT_FALSE(customer.kit().InitializePlatformInformation());
+    EXPECT_FALSE(customer.kit().send(SDKVersionCheck));
+}
+
+TEST(Kit, APhoneIsRegisteredOnceAndSignsInFromThenOn)
+{
+    Customer customer;
+    cObjectManager& kit = customer.kit();
+    EXPECT_FALSE(kit.load(FastLogin).exists());
+    const Answer& registered = customer.ask(FastRegister);
+    ASSERT_TRUE(registered.isSuccess());
+    EXPECT_FALSE(kit.IsFastRegisted());
+    Files::write(customer.phone().files() + "fastinfo.plist", "older");
+    ::chmod((customer.phone().files() + "fastinfo.plist").c_str(), 0644);
+    ASSERT_TRUE(kit.save(FastRegister));
+    struct stat status;
+    ASSERT_EQ(::stat((customer.phone().files() + "fastinfo.plist").c_str(), &status), 0);
+    EXPECT_EQ(status.st_mode & 0777, 0600u);
+    EXPECT_FALSE(kit.send(FastRegister));
+
+    const Dictionary account = kit.load(FastLogin);
+    EXPECT_EQ(account, registered.values);
+    EXPECT_TRUE(customer.ask(FastLogin, account).isSuccess());
+    const auto register_ = [&] {
+        return customer.post("regist/register.php", {{"uid", account.text("uid")}}).text("own_id");
+    };
+    EXPECT_EQ(register_(), account.text("uid"));
+    EXPECT_EQ(register_(), account.text("uid"));
+
+    EXPECT_EQ(customer.ask(FastLogin, {{"fast_id", account.text("fast_id")}, {"sign", "x"}}).succ, 20001);
+    EXPECT_TRUE(MessageBox::closeFront());
+}
+
+TEST(Kit, AnIncompleteAccountIsNotKept)
+{
+    Customer customer;
+    for (const char* reply : {R"({"succ": 1, "fast_id": "f", "sign": "s"})",
+                              R"({"succ": 1, "fast_id": "f", "sign": "", "uid": "7"})",
+                              R"({"succ": 1, "fast_id": "f", "sign": "s", "uid": 7})"}) {
+        EXPECT_TRUE(customer.hear(FastRegister, reply).isSuccess());
+        EXPECT_FALSE(customer.kit().save(FastRegister)) << reply;
+    }
+    customer.ask(FastRegister);
+    EXPECT_TRUE(customer.kit().save(FastRegister));
+}
+
+TEST(Kit, AccountsLieInTheirFiles)
+{
+    Customer customer;
+    cObjectManager& kit = customer.kit();
+    const Dictionary account{{"email_id", "e"}, {"sign", "s"}, {"uid", "7"}};
+    EXPECT_TRUE(kit.save(EmailLogin, account));
+    EXPECT_EQ(File::readDictionary("mailinfo.plist"),
+              (Dictionary{{"email_id", "e"}, {"email_sign", "s"}, {"uid", "7"}}));
+    EXPECT_EQ(kit.load(EmailPlay), account);
+}
+
+TEST(Kit, ReadsRepliesWithCare)
+{
+    struct Case {
+        const char* reply;
+        int succ;
+        const char* name;
+        bool isShown;
+    };
+    const Case cases[] = {
+        {R"(abc{"succ": 1, "id": "a"}yz)", 1, "a", false},
+        {R"({"succ": 60105, "id": "b"})", 60105, "b", true},
+        {R"({"succ": 60120, "errorMsg": "no", "id": "c"})", 60120, "b", true},
+        {R"({"succ": 60180})", 60180, "", false},
+        {R"({"succ": "1", "id": "d"})", -11, "d", false},
+        {R"({"succ": 1, "id": 5})", 1, "", false},
+        {R"({"succ": 1, "id": "notfile="})", -11, "", false},
+        {R"({"succ": 1, )", -11, "", false},
+        {R"(}{)", -11, "", false},
+        {"maintenance", -11, "", false},
+    };
+    Customer customer;
+    for (const auto& [reply, succ, name, isShown] : cases) {
+        SCOPED_TRACE(reply);
+        const Answer& answer = customer.hear(Payment, reply);
+        EXPECT_EQ(answer.status, 200);
+        EXPECT_EQ(answer.succ, succ);
+        EXPECT_EQ(answer.values.text("id"), name);
+        EXPECT_EQ(MessageBox::closeFront(), isShown);
+    }
+}
+
+TEST(Kit, TellsWhenTheServerFails)
+{
+    Customer customer;
+    for (const auto& [what, status] : std::initializer_list<std::pair<const char*, int>>{
+             {"silent", Answer::NoResponse}, {"cut", Answer::NoResponse}, {"503", 503}, {"empty", 200}}) {
+        customer.server().fail("app/productid", what);
+        const Answer& answer = customer.ask(ProductID);
+        EXPECT_EQ(answer.status, status);
+        EXPECT_FALSE(answer.isSuccess());
+        EXPECT_FALSE(MessageBox::closeFront());
+    }
+    customer.kit().sendAgain(ProductID);
+    customer.wait();
+    EXPECT_TRUE(customer.kit().answer(ProductID).isSuccess());
+}
+
+TEST(Kit, AnOlderReplyIsNoAnswerToANewerRequest)
+{
+    Customer customer;
+    customer.server().answerOnce("app/payment", R"({"succ": 60120})");
+    customer.kit().send(Payment);
+    HttpClient::get().wait(10);
+    customer.server().answerOnce("app/payment", R"({"succ": 1})");
+    customer.kit().send(Payment);
+    HttpClient::get().deliver();
+    EXPECT_NE(customer.kit().answer(Payment).succ, 60120);
+    customer.wait();
+    EXPECT_EQ(customer.kit().answer(Payment).succ, 1);
+}
+
+TEST(Kit, AReplyWithoutDataLeavesWhatIsKnown)
+{
+    Customer customer;
+    const auto first = [](const Answer& answer) {
+        return answer.values.array("data").dictionary(0).text("product_id");
+    };
+    EXPECT_EQ(first(customer.ask(ProductID)), "tesmir_jewel_g_ob_m");
+    EXPECT_EQ(first(customer.hear(ProductID, R"({"succ": 1})")), "tesmir_jewel_g_ob_m");
+    EXPECT_EQ(first(customer.hear(ProductID, R"({"succ": 1, "data": {}})")), "tesmir_jewel_g_ob_m");
+    const Answer& list =
+        customer.hear(ProductID, R"({"succ": 1, "data": [5, {"product_id": "p", "price": 3}]})");
+    EXPECT_EQ(first(list), "p");
+    EXPECT_EQ(list.values.array("data").dictionary(0).number("price"), 0);
+    EXPECT_EQ(first(customer.hear(ProductID, R"({"succ": 1, "data": []})")), "");
+
+    const auto days = [&](const char* reply) {
+        return customer.hear(MonthlyCard, reply).values.number("surplus_day");
+    };
+    EXPECT_EQ(days(R"({"succ": 1, "data": {"surplus_day": 3}})"), 3);
+    EXPECT_EQ(days(R"({"succ": 1, "data": {}})"), 3);
+    EXPECT_EQ(days(R"({"succ": 1, "data": {"surplus_day": "3"}})"), -1);
+}
+
+TEST(Kit, MovesToTheServerThatTheVersionCheckNames)
+{
+    // Nobody listens at the domains of these replies.
+    struct Case {
+        const char* reply;
+        bool stays;
+    };
+    const Case cases[] = {
+        {R"({"succ": 1, "stage": 1, "sdk_domain": ""})", true},
+        {R"({"succ": 1, "stage": 1, "sdk_domain": "127.0.0.1:1"})", false},
+        {R"({"succ": 1, "stage": 2, "sdk_domain": "127.0.0.1:1", "sdk_stage_domain": "127.0.0.1:1"})", true},
+        {R"({"succ": 1, "stage": 3, "sdk_domain": "127.0.0.1:1"})", true},
+        {R"({"succ": 1, "stage": 3, "sdk_stage_domain": "127.0.0.1:1"})", false},
+        {R"({"succ": 1, "stage": 7})", true},
+        {R"({"succ": 1, "stage": 7, "sdk_domain": "127.0.0.1:1"})", false},
+        {R"({"succ": 14101, "errorMsg": "no", "stage": 1, "sdk_domain": "127.0.0.1:1"})", true},
+    };
+    Customer customer;
+    for (const auto& [reply, stays] : cases) {
+        SCOPED_TRACE(reply);
+        ASSERT_TRUE(customer.kit().InitializePlatformInformation());
+        EXPECT_EQ(customer.hear(SDKVersionCheck, reply).status, 200);
+        EXPECT_EQ(customer.ask(GameVersionCheck).isSuccess(), stays);
+    }
+}
+
+TEST(Kit, KnowsWhatCodesMean)
+{
+    using cServerResponseErrorHelper::GetErrorStringByCode;
+    EXPECT_EQ(GetErrorStringByCode(20001), "登入錯誤！帳號驗證失敗。");
+    EXPECT_EQ(GetErrorStringByCode(12345), "找不到錯誤代碼！");
+    EXPECT_EQ(GetErrorStringByCode(60180), "");
+}
