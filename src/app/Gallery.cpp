@@ -1,5 +1,6 @@
 #include "app/Gallery.h"
 
+#include "app/GalleryDownload.h"
 #include "app/GalleryPages.h"
 #include "core/KeypadLayer.h"
 #include "engine/ColorLayer.h"
@@ -20,11 +21,15 @@ constexpr float PressedScale = 1.1f;
 constexpr struct {
     const char* title;
     void (*fill)(Node& page, Gallery& gallery);
+    bool showsDownloads = false;
 } Pages[] = {
-    {"文字", GalleryPages::texts},     {"圖片", GalleryPages::pictures}, {"動作", GalleryPages::movement},
-    {"動畫", GalleryPages::animation}, {"按鈕", GalleryPages::buttons},  {"清單", GalleryPages::lists},
-    {"捲動", GalleryPages::scrolling}, {"輸入", GalleryPages::typing},   {"滑桿與進度", GalleryPages::bars},
-    {"聲音", GalleryPages::sounds},    {"網頁", GalleryPages::webPage},  {"場景", GalleryPages::scenes},
+    {"文字", GalleryPages::texts},        {"圖片", GalleryPages::pictures},
+    {"動作", GalleryPages::movement},     {"動畫", GalleryPages::animation},
+    {"按鈕", GalleryPages::buttons},      {"清單", GalleryPages::lists},
+    {"捲動", GalleryPages::scrolling},    {"輸入", GalleryPages::typing},
+    {"滑桿與進度", GalleryPages::bars},   {"聲音", GalleryPages::sounds},
+    {"網頁", GalleryPages::webPage},      {"場景", GalleryPages::scenes},
+    {"角色", GalleryPages::charas, true},
 };
 constexpr int PageCount = std::size(Pages);
 
@@ -69,7 +74,10 @@ void Gallery::turnTo(int page)
     m_page = addChild(Node::create());
     m_page->setContentSize({width(), height() - HeadHeight - FootHeight});
     m_page->setPosition(0, FootHeight);
-    Pages[m_number].fill(*m_page, *this);
+    if (Pages[m_number].showsDownloads && !GalleryDownload::isDone())
+        Director::get().push(Scene::with(make<GalleryDownload>(bind(this, [this] { turnTo(m_number); }))));
+    else
+        Pages[m_number].fill(*m_page, *this);
 }
 
 void Gallery::say(const std::string& what)

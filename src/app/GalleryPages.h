@@ -21,6 +21,8 @@ void sounds(Node& page, Gallery& gallery);
 void webPage(Node& page, Gallery& gallery);
 void scenes(Node& page, Gallery& gallery);
 
+void charas(Node& page, Gallery& gallery);
+
 // What they share. Places count from the upper left corner, y down.
 Point fromTop(const Node& page, float x, float y);
 Label* addText(Node& page, const std::string& text, float size, Point middle, Color color = White);

@@ -25,16 +25,29 @@ RefPtr<Animation> Animation::create(const std::string& path, int id, AnimationLi
     return make<Animation>(path, id, listener);
 }
 
-Animation::Animation(const std::string& path, int id, AnimationListener* listener)
-    : m_path(path), m_film(Film::load(path)), m_id(id)
+Animation::Animation(const std::string& path, int id, AnimationListener* listener) : m_id(id)
 {
     setListener(listener);
     setAnchor(0.5f, 0.5f);
-    if (!m_film) return;
-    setContentSize(m_film->stage / Director::get().contentScale());
-    m_pictures.resize(m_film->pictures.size());
-    for (auto& picture : m_film->pictures) restorePicture(picture.name);
-    setAdvancing(true);
+    load(path);
+}
+
+void Animation::load(const std::string& path)
+{
+    if (m_film && path == m_path) return;
+    m_path = path;
+    m_film = Film::load(path);
+    m_section.clear();
+    m_first = 0;
+    m_length = 1;
+    m_frame = 0;
+    ++m_starts;
+    m_state = State::Still;
+    setAdvancing(m_film != nullptr);
+    setContentSize(m_film ? m_film->stage / Director::get().contentScale() : Size{});
+    m_pictures.assign(m_film ? m_film->pictures.size() : 0, nullptr);
+    if (m_film)
+        for (auto& picture : m_film->pictures) restorePicture(picture.name);
 }
 
 void Animation::setListener(AnimationListener* listener)

@@ -28,6 +28,9 @@ public:
                                     AnimationListener* listener = nullptr);
     Animation(const std::string& path, int id, AnimationListener* listener);
 
+    // Goes on with another file, at its first frame. Its own again changes nothing.
+    void load(const std::string& path);
+
     bool isEmpty() const { return !m_film; }
     int id() const { return m_id; }
     // An animation that listens to itself is set here, once it stands.

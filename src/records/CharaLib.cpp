@@ -1,5 +1,6 @@
 #include "records/CharaLib.h"
 
+#include "core/AssetPath.h"
 #include "core/DefineLib.h"
 #include "records/ChoiceFile.h"
 #include "records/Sort.h"
@@ -71,5 +72,30 @@ bool writeEditViewChangeFlg(int8_t type) { return editView.write(type); }
 bool writePowerupViewChangeFlg(int8_t type) { return powerupView.write(type); }
 bool writeCharaSaleViewChangeFlg(int8_t type) { return saleView.write(type); }
 bool writeExploreEditViewChangeFlg(int8_t type) { return exploreEditView.write(type); }
+
+std::string getThumFullPath(uint32_t chara_id)
+{
+    return assetPath(define().DEF_IMG_CHARA_THUM_PATH, chara_id);
+}
+std::string getBustUpFullPath(uint32_t chara_id)
+{
+    return assetPath(define().DEF_IMG_CHARA_BUSTUP_PATH, chara_id);
+}
+std::string getCutinFullPath(uint32_t chara_id)
+{
+    return assetPath(define().DEF_IMG_CHARA_CUTIN_PATH, chara_id);
+}
+std::string getMiniFullPath(uint32_t chara_id)
+{
+    return assetPath(define().DEF_IMG_CHARA_MINI_PATH, chara_id, "%s");
+}
+std::string getVoiceFullPath(int32_t voice_id, const std::string& name)
+{
+    return assetPath(define().DEF_SOUND_VOICE_WAVE_PATH, voice_id, name);
+}
+std::string getDialogVoiceFullPath(int32_t id, const std::string& name)
+{
+    return assetPath(define().DEF_SOUND_DIALOG_WAVE_PATH, id, name);
+}
 
 }  // namespace CharaLib

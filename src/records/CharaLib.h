@@ -103,4 +103,12 @@ bool writePowerupViewChangeFlg(int8_t type);
 bool writeCharaSaleViewChangeFlg(int8_t type);
 bool writeExploreEditViewChangeFlg(int8_t type);
 
+// The downloaded pictures and voices of a character. That of its parts has a %s for the name of each.
+std::string getThumFullPath(uint32_t chara_id);
+std::string getBustUpFullPath(uint32_t chara_id);
+std::string getCutinFullPath(uint32_t chara_id);
+std::string getMiniFullPath(uint32_t chara_id);
+std::string getVoiceFullPath(int32_t voice_id, const std::string& name);
+std::string getDialogVoiceFullPath(int32_t id, const std::string& name);
+
 }  // namespace CharaLib

@@ -1,0 +1,44 @@
+#include "app/GalleryDownload.h"
+
+#include "core/DefineLib.h"
+#include "core/File.h"
+#include "engine/Director.h"
+#include "engine/Fill.h"
+
+namespace {
+
+// The last that is fetched.
+constexpr const char* Last = "motion/3/3.sam";
+
+}  // namespace
+
+bool GalleryDownload::isDone()
+{
+    return !define().DEF_MOTION_SAM_PATH.empty() && File::fileExists(Last);
+}
+
+Request GalleryDownload::request()
+{
+    return {.path = "define/download.php",
+            .parts = {{"define_data", BeforeCode, DefineLib::writeData}},
+            .checksLogin = false,
+            .report = Request::Report::None};
+}
+
+void GalleryDownload::chooseFiles(std::vector<std::string>& files)
+{
+    for (int chara : Charas) files.push_back(fill("img/chara/%d.zip", chara));
+    for (int kind : {1, 2, 3, 4}) {
+        files.push_back(fill("img/weapon/%d.zip", kind));
+        files.push_back(fill("img/effect/%d.zip", kind));
+        files.push_back(fill("img/item/%d.png", kind));
+        files.push_back(fill("img/material/%d.png", kind));
+    }
+    for (int motion : {1, 2, 3}) files.push_back(fill("motion/%d/%d.zip", motion, motion));
+}
+
+void GalleryDownload::done()
+{
+    Director::get().pop();
+    m_done();
+}
