@@ -1,0 +1,21 @@
+#include "startup/VersionCheckPopup.h"
+
+#include "core/DefineLib.h"
+#include "core/ObjCMyStd.h"
+#include "core/Routes.h"
+
+VersionCheckPopup::VersionCheckPopup(const std::string& url) : Popup(PopupLib::makeCheckFrame()), m_url(url)
+{
+    const Label* news = addLine("新的版本已經上架", 12, Black, 28);
+    const float below = 28 - 1.5f * news->height();
+    const Label* note = addLine("※若此畫面連續顯示數次時", 12, Red, below - news->height() / 2);
+    addLine("請嘗試重新啟動裝置", 12, Red, below - news->height() / 2 - note->height());
+    addButtons({makeButton("Popup/Button/Next.png", [this] { update(); })});
+}
+
+void VersionCheckPopup::update()
+{
+    ObjCMyStd::openURL(m_url.empty() ? define().DEF_URL_GOOGLE_PLAY : m_url);
+    Director::get().popToRoot();
+    Director::get().replace(m_url.empty() ? routes().title() : routes().start());
+}
