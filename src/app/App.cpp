@@ -14,6 +14,7 @@
 #include "engine/Files.h"
 #include "engine/PerRun.h"
 #include "engine/Random.h"
+#include "publisher/StoreBridge.h"
 
 namespace {
 
@@ -37,6 +38,7 @@ App::App(const Options& options) : m_device(options.window ? Desktop::Mode::Live
     Files::setWritableFolder(options.data);
     if (options.seed) Random::fix(*options.seed);
     if (!options.server.empty()) TesmirSettings::setServer(options.server);
+    Vantrel::StoreBridge::open();
 
     Director& director = Director::get();
     director.setFrameSize(options.surface);

@@ -2,46 +2,13 @@
 #include <sys/stat.h>
 
 #include "core/File.h"
-#include "device/Device.h"
 #include "device/MessageBox.h"
 #include "engine/Clock.h"
 #include "engine/Digest.h"
-#include "publisher/cObjectManager.h"
 #include "publisher/cServerResponseErrorHelper.h"
-#include "tests/server/Visitor.h"
+#include "tests/publisher/Customer.h"
 
 using namespace Vantrel;
-
-namespace {
-
-// A visitor whose phone asks through the kit.
-class Customer : public Visitor {
-public:
-    Customer()
-    {
-        for (const auto& [method, text] : std::initializer_list<std::pair<const char*, const char*>>{
-                 {"getOSVer", "5.1"}, {"getUIID", "phone"}, {"getIPAddress", "10.0.0.1"}})
-            Device::provide(Device::Activity, method, "()Ljava/lang/String;",
-                            [text = std::string(text)] { return text; });
-    }
-
-    const Answer& ask(const Api& api, const Dictionary& values = {})
-    {
-        EXPECT_TRUE(kit().send(api, values)) << api.path;
-        EXPECT_TRUE(kit().answer(api).isWaiting());
-        wait();
-        return kit().answer(api);
-    }
-    // The answer to a reply that the server does not give by itself.
-    const Answer& hear(const Api& api, const std::string& reply)
-    {
-        server().answerOnce(api.path + 1, reply);
-        return ask(api);
-    }
-    static cObjectManager& kit() { return cObjectManager::get(); }
-};
-
-}  // namespace
 
 TEST(Kit, SaysWhatTheServerExpects)
 {

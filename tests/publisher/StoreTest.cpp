@@ -1,0 +1,82 @@
+#include <gtest/gtest.h>
+
+#include "core/UserLib.h"
+#include "engine/Clock.h"
+#include "publisher/StoreBridge.h"
+#include "tests/publisher/Customer.h"
+
+using namespace Vantrel;
+
+namespace {
+
+// A player who buys in the phone's store.
+class Buyer : public Customer {
+public:
+    Buyer()
+    {
+        Clock::freeze(1'400'000'000);
+        StoreBridge::open();
+        enter();
+    }
+    ~Buyer() { Clock::release(); }
+
+    // What the publisher says in the end.
+    int buy(const std::string& product)
+    {
+        Device::run(Device::Activity, "sendBuyRequest", "(ILjava/lang/String;)V", int32_t{1}, product);
+        Clock::step(1);
+        while (Device::call(Device::Activity, "getPaymentState", "()I", int32_t{0})) wait();
+        return kit().answer(Payment).succ;
+    }
+    void consume(const std::string& product)
+    {
+        Device::run(Device::Activity, "consumePurchaseByProductId", "(Ljava/lang/String;)V", product);
+    }
+};
+
+}  // namespace
+
+TEST(Store, WhatIsBoughtIsConfirmedOnce)
+{
+    Buyer buyer;
+    const std::string card = "tesmir_jewel_g_ob_m";
+    EXPECT_EQ(buyer.buy(card), 1);
+    EXPECT_EQ(buyer.buy(card), 60105);
+    const auto days = [&] {
+        return buyer.ask(MonthlyCard, {{"uid", share().ownId}, {"action", "surplus_day"}})
+            .values.number("surplus_day");
+    };
+    EXPECT_EQ(days(), 30);
+    buyer.consume(card);
+    EXPECT_EQ(buyer.buy(card), 1);
+    EXPECT_EQ(days(), 60);
+    EXPECT_EQ(buyer.buy("unknown"), 60140);
+}
+
+TEST(Store, AReceiptIsSentUntilThereIsAVerdict)
+{
+    Buyer buyer;
+    for (const char* what : {"silent", "503", "empty"}) {
+        buyer.server().fail("app/payment", what, 2);
+        const int before = buyer.server().posts("app/payment");
+        EXPECT_EQ(buyer.buy("tesmir_jewel_g_ob_6"), 1) << what;
+        EXPECT_EQ(buyer.server().posts("app/payment"), before + 3);
+        buyer.consume("tesmir_jewel_g_ob_6");
+    }
+}
+
+TEST(Store, KnowsWhereAndForWhomItSells)
+{
+    Buyer buyer;
+    const auto parameters = [] {
+        return Device::call(Device::StoreManager, "nativeGetParamsWithString", "()Ljava/lang/String;",
+                            std::string());
+    };
+    const std::string scripts = "|inapp.php|create_dev_payload.php|delete_dev_payload.php";
+    const std::string settlement = "http://" + buyer.server().address() + "/settlement/google_play/";
+    EXPECT_EQ(parameters(), "2||" + settlement + scripts);
+    UserLib::writeUserAgent("phone");
+    UserLib::writeOwnId(7);
+    EXPECT_EQ(parameters(), "2|phone|" + settlement + scripts);
+    EXPECT_EQ(Device::call(Device::StoreManager, "nativeGetOwnId", "()J", int64_t{0}), 7);
+}
