@@ -14,6 +14,7 @@
 #include "engine/Files.h"
 #include "engine/PerRun.h"
 #include "engine/Random.h"
+#include "home/HomeRoutes.h"
 #include "publisher/StoreBridge.h"
 
 namespace {
@@ -48,6 +49,7 @@ App::App(const Options& options) : m_device(options.window ? Desktop::Mode::Live
     director.setBackdrop(Backdrop);
     director.setFrameInterval(1.0 / TesmirSettings::c_default_fps);
     if (options.window) Audio::start();
+    fillHomeRoutes();
     director.replace(firstScene());
     director.applyChanges();
 }

@@ -1,5 +1,6 @@
 #include "core/NotificationLib.h"
 
+#include "core/DefineLib.h"
 #include "core/ObjCMyStd.h"
 #include "core/Time.h"
 #include "engine/Fill.h"
@@ -24,6 +25,9 @@ void schedule(int64_t time, const std::string& message, int id)
 void NotificationLib::setSetting(const _PushSetting& setting)
 {
     *current = setting;
+    if (setting.act) cancelLocalAct();
+    if (setting.game)
+        for (int party = 1; party <= define().DEF_EXPLORE_PARTY_MAX; ++party) cancelLocalExplore(party);
 }
 
 const _PushSetting& NotificationLib::getSetting()

@@ -9,6 +9,7 @@
 // player may have switched them off.
 namespace NotificationLib {
 
+// What is switched off no longer comes, though it was due.
 void setSetting(const _PushSetting& setting);
 const _PushSetting& getSetting();
 

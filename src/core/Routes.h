@@ -26,6 +26,7 @@ struct Routes {
     Screen shop;
     Screen friends;
     Screen menu;
+    Overlay purchaseHistory;
     Screen maintenance;
     Overlay newVersion;
     Overlay quit;

@@ -7,6 +7,7 @@
 #include "home/MenuMyStatusScene.h"
 #include "home/MenuPurchaseHistoryScene.h"
 #include "home/MenuSerialScene.h"
+#include "home/MenuSoundPushScene.h"
 
 namespace {
 
@@ -26,6 +27,7 @@ constexpr _MenuData Entries[] = {
     {"Menu/MyItem.png", true, show<MenuMyItemScene>},
     {"Menu/MyStatus.png", true, show<MenuMyStatusScene>},
     {"Menu/PurchaseHistory.png", true, StillScene::push<MenuPurchaseHistoryScene>},
+    {"Menu/SoundPush.png", true, show<MenuSoundPushScene>},
     {"Menu/Serialcode.png", false, show<MenuSerialScene>},
 };
 

@@ -11,7 +11,7 @@ MenuSerialInput::MenuSerialInput(int32_t serial_id)
                     define().DEF_INPUT_SERIAL_CODE_MAX),
       m_serial_id(serial_id)
 {
-    window()->setPosition(width() / 2, height() / 2 - 15);
+    window()->setPosition(area().middle());
     auto message = LayoutLib::makeAttensionBrownWindowMsg("請在序號輸入完成後\n按下「決定」按鍵", 480, 2);
     Point corner{Margin, 206 - message->height()};
     placeCorner(*window(), std::move(message), corner);

@@ -112,7 +112,10 @@ TEST(Notifications, ComeAMinuteLateUnlessTheyAreSwitchedOff)
     EXPECT_EQ(phone.device().takeLog(),
               (Log{"cancelStatusNotification 1", "setStatusNotification 90 行動值已經完全恢復了喔！ 1",
                    "cancelStatusNotification 13", "setStatusNotification 65 第3隊伍從探索中回來了喔！ 13"}));
+    phone.giveConstants({{"DEF_EXPLORE_PARTY_MAX", 3}});
     NotificationLib::setSetting({.act = true, .game = true});
+    EXPECT_EQ(phone.device().takeLog(), (Log{"cancelStatusNotification 1", "cancelStatusNotification 11",
+                                             "cancelStatusNotification 12", "cancelStatusNotification 13"}));
     NotificationLib::setLocalAct(Clock::now() + 30);
     NotificationLib::setLocalExplore(Clock::now() + 5, 3);
     EXPECT_EQ(phone.device().takeLog(), Log{});

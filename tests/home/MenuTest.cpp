@@ -1,11 +1,13 @@
 #include "home/MenuScene.h"
 
+#include "core/NotificationLib.h"
 #include "core/ObjCMyStd.h"
 #include "core/ShareLib.h"
 #include "core/UserLib.h"
 #include "engine/EditBox.h"
 #include "home/MenuMyStatusScene.h"
 #include "home/MenuSerialScene.h"
+#include "home/MenuSoundPushScene.h"
 #include "home/Visit.h"
 #include "records/PresentBoxLib.h"
 
@@ -119,4 +121,40 @@ TEST(Menu, ASerialCodeIsRedeemedOnceThoughItsPictureFails)
     EXPECT_EQ(game.server().gets("img/item/4.png"), 2);
     ASSERT_EQ(PresentBoxLib::readAllData().size(), 1u);
     EXPECT_EQ(PresentBoxLib::readAllData()[0].pri_id, 4u);
+}
+
+TEST(Menu, SettingsHoldOnceTheServerHasAgreedAndCancelWhatIsOff)
+{
+    Visit game;
+    game.tap("Menu/SoundPush.png");
+    game.until<MenuSoundPushScene>();
+    game.tap("All/Bar/SliderPlus.png");
+    // The first of each kind: action points.
+    game.tap("Menu/SoundPush/offoff.png");
+    game.device().takeLog();
+
+    game.server().failOnce("menu/soundpush/set_push_setting.php");
+    game.tap("Popup/Button/Decision.png");
+    game.until("Popup/Button/Giveup.png");
+    game.run(0.5);
+    game.tap("Popup/Button/Giveup.png");
+    game.until<MenuSoundPushScene>("6");
+    EXPECT_EQ(SettingLib::readVolumeSetting().bgm, 0.5f);
+    EXPECT_EQ(game.device().takeLog(), std::vector<std::string>());
+
+    game.tap("Popup/Button/Decision.png");
+    game.run(2);
+    EXPECT_TRUE(game.screen<MenuSoundPushScene>());
+    EXPECT_EQ(SettingLib::readVolumeSetting().bgm, 0.6f);
+    EXPECT_TRUE(SettingLib::readPushSetting().act);
+    EXPECT_FALSE(SettingLib::readPushSetting().game);
+    EXPECT_EQ(game.device().takeLog(), std::vector<std::string>{"cancelStatusNotification 1"});
+
+    game.tap("Menu/SoundPush/offoff.png");
+    game.tap("Popup/Button/Decision.png");
+    game.run(2);
+    EXPECT_EQ(game.device().takeLog(),
+              (std::vector<std::string>{"cancelStatusNotification 1", "cancelStatusNotification 11",
+                                        "cancelStatusNotification 12", "cancelStatusNotification 13",
+                                        "cancelStatusNotification 14"}));
 }

@@ -61,7 +61,6 @@ void Visit::restart()
 
 void Visit::enter()
 {
-    routes().menu = [] { return Scene::with(make<MenuScene>()); };
     routes().home = [] { return Scene::with(make<Layer>()); };
     routes().title = [] { return Scene::with(make<Layer>()); };
     routes().change = WaitSceneChange::change;
