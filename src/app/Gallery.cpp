@@ -23,13 +23,21 @@ constexpr struct {
     void (*fill)(Node& page, Gallery& gallery);
     bool showsDownloads = false;
 } Pages[] = {
-    {"文字", GalleryPages::texts},        {"圖片", GalleryPages::pictures},
-    {"動作", GalleryPages::movement},     {"動畫", GalleryPages::animation},
-    {"按鈕", GalleryPages::buttons},      {"清單", GalleryPages::lists},
-    {"捲動", GalleryPages::scrolling},    {"輸入", GalleryPages::typing},
-    {"滑桿與進度", GalleryPages::bars},   {"聲音", GalleryPages::sounds},
-    {"網頁", GalleryPages::webPage},      {"場景", GalleryPages::scenes},
+    {"文字", GalleryPages::texts},
+    {"圖片", GalleryPages::pictures},
+    {"動作", GalleryPages::movement},
+    {"動畫", GalleryPages::animation},
+    {"按鈕", GalleryPages::buttons},
+    {"清單", GalleryPages::lists},
+    {"捲動", GalleryPages::scrolling},
+    {"輸入", GalleryPages::typing},
+    {"滑桿與進度", GalleryPages::bars},
+    {"聲音", GalleryPages::sounds},
+    {"網頁", GalleryPages::webPage},
+    {"場景", GalleryPages::scenes},
     {"角色", GalleryPages::charas, true},
+    {"角色縮圖", GalleryPages::charaThums, true},
+    {"角色窗", GalleryPages::charaPanels, true},
 };
 constexpr int PageCount = std::size(Pages);
 

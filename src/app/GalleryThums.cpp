@@ -1,0 +1,105 @@
+#include "app/GalleryPages.h"
+#include "ui/CharaPanel.h"
+#include "ui/CharaThum.h"
+#include "ui/Thumbnail.h"
+#include "ui/ThumLabelLib.h"
+
+namespace {
+
+constexpr uint32_t Knight = 1, Elf = 3, Demon = 12, Bear = 25;
+
+// Puts things side by side, as many as fit, from the page's top on.
+class Rows {
+public:
+    explicit Rows(Node& page) : m_page(page), m_y(page.height() - Gap) {}
+
+    Node* add(RefPtr<Node> thing)
+    {
+        if (m_x + thing->width() > m_page.width()) next();
+        m_height = std::max(m_height, thing->height());
+        thing->setPosition(m_x + thing->width() / 2, m_y - thing->height() / 2);
+        m_x += thing->width() + Gap;
+        return m_page.addChild(std::move(thing));
+    }
+    void next()
+    {
+        m_x = Gap;
+        m_y -= m_height + Gap;
+        m_height = 0;
+    }
+
+private:
+    static constexpr float Gap = 6;
+
+    Node& m_page;
+    float m_x = Gap, m_y, m_height = 0;
+};
+
+}  // namespace
+
+void GalleryPages::charaThums(Node& page, Gallery&)
+{
+    Rows rows(page);
+    for (int rarity : {1, 2, 3, 4, 5})
+        rows.add(CharaLib::makeThum({Knight, 1, rarity % 4, rarity, rarity * 20 - 1}));
+    rows.add(CharaLib::makeThum({Demon, 4, 0, 4}, true));
+    rows.add(CharaLib::makeThum({Bear, 5, 1, 5, 1}, true, true));
+    rows.add(CharaLib::makeThum({0, 0, 0, 0}));
+    rows.add(CharaLib::makeThumSimpleRare(Elf, 4));
+    rows.add(CharaLib::makeThumSimpleRare(0, 0));
+    rows.add(CharaLib::makeThumStatus({Elf, 2, 3, 4, 30}, 1, 1234));
+    rows.add(CharaLib::makeThumStatus({Elf, 2, 3, 4, 30}, 2, 99999, true));
+    rows.add(CharaLib::makeThumStatus({0, 0, 0, 0}, 1, 0));
+    rows.add(CharaLib::makeThumNumber({Demon, 4, 0, 4}, 12));
+    rows.add(CharaLib::makeThumNumber({0, 0, 0, 0}, 13));
+    for (int label = 0; label <= static_cast<int>(ThumLabelLib::Label::Dimmed); ++label) {
+        auto thumbnail = CharaLib::makeThum({Knight, 1, 1, 3, 5});
+        Thumbnail::cover(*thumbnail, ThumLabelLib::create(static_cast<ThumLabelLib::Label>(label)));
+        rows.add(std::move(thumbnail));
+    }
+    for (int number : {0, 1, 12}) {
+        auto thumbnail = CharaLib::makeThum({Bear, 5, 2, 3, 5});
+        Thumbnail::cover(*thumbnail, CharaLib::makeThumTarget(number));
+        rows.add(std::move(thumbnail));
+    }
+}
+
+void GalleryPages::charaPanels(Node& page, Gallery&)
+{
+    _CharaData chara;
+    chara.chara_id = Elf;
+    chara.name = "薇菈";
+    chara.tribe_id = 2;
+    chara.attr_id = 3;
+    chara.rare_id = 4;
+    chara.lv = 42;
+    chara.exp = 1300;
+    chara.prev_exp = 1000;
+    chara.next_exp = 2000;
+    chara.at = 1850;
+    chara.total_at = 2150;
+    chara.hp = 12400;
+    chara.total_hp = 13900;
+
+    Rows rows(page);
+    rows.add(CharaLib::makeMyFrame());
+    rows.add(CharaLib::makeMyStatusFrame(chara));
+    rows.add(CharaLib::makeMyStatusFrame(chara, 400, 400));
+    rows.add(CharaLib::makeMyStatusFrame(chara, 5000, 5000));
+    rows.next();
+    rows.add(CharaLib::makeSimpleFrame());
+    rows.add(CharaLib::makeSimpleStatusFrame(chara));
+    rows.next();
+    for (float value : {-10.0f, 30.0f, 200.0f}) rows.add(CharaLib::makeExpBarAqua(value, 100, 74));
+    rows.add(CharaLib::makeExpBarPurple(60, 100, 74));
+    rows.next();
+    rows.add(CharaLib::makeLvLimitOverRest(1));
+    rows.add(CharaLib::makeArousalRest(3));
+    rows.add(CharaLib::makeRareStr(4));
+    rows.add(CharaLib::makeRareStr(5));
+    rows.next();
+    auto bustUp = CharaLib::makeBustUpChara(Elf);
+    bustUp->setScale(0.6f);
+    bustUp->setPosition(page.width() / 2, bustUp->height() * 0.3f);
+    page.addChild(std::move(bustUp));
+}

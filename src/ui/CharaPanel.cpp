@@ -1,0 +1,116 @@
+#include "ui/CharaPanel.h"
+
+#include <algorithm>
+
+#include "core/Base.h"
+#include "ui/CharaThum.h"
+#include "ui/LayoutLib.h"
+#include "ui/NumberLib.h"
+#include "ui/Place.h"
+#include "ui/Text.h"
+
+namespace {
+
+// From the right edge, at a height from below.
+void addValue(Node& panel, int32_t value, float y)
+{
+    auto number = NumberLib::makeSmallNum(value);
+    float x = panel.width() - number->width() - 10;
+    placeCorner(panel, std::move(number), {x, y});
+}
+
+RefPtr<Sprite> makeExpBar(const char* picture, float value, float maximum, float width)
+{
+    auto bar = Sprite::create(picture);
+    bar->setPiece({0, 0, width * Base::getBarRatio(value, maximum), bar->height()});
+    return bar;
+}
+
+// How far the character is on its way through a level, with its bar.
+void addExperience(Node& panel, const _CharaData& chara, int32_t gain, int32_t number, float x)
+{
+    auto done = static_cast<float>(static_cast<int64_t>(chara.exp) - chara.prev_exp);
+    auto whole = static_cast<float>(static_cast<int64_t>(chara.next_exp) - chara.prev_exp);
+    int percent = chara.next_exp >= 1 && whole > 0 ? static_cast<int>(done / whole * 100) : 0;
+
+    auto* frame = placeCorner(panel, Sprite::create("All/Exp/BarFrame.png"), {x, panel.height() - 32});
+    float above = frame->position().y + frame->height() + 1;
+    if (number > 0) placeCorner(panel, NumberLib::makeExpNum(number), {x + 18, above});
+    auto sign = NumberLib::makeExpPercent();
+    auto digits = NumberLib::makeExpNum(percent);
+    float right = x + frame->width() - sign->width();
+    placeCorner(panel, std::move(sign), {right, above});
+    right -= digits->width();
+    placeCorner(panel, std::move(digits), {right, above});
+
+    float width = frame->width() - 2;
+    auto* bar = placeCorner(*frame, CharaLib::makeExpBarAqua(done, whole, width), {1, 1.5f});
+    if (gain > 0) {
+        float rest = std::max(whole - std::max(done, 0.0f), 0.0f);
+        placeCorner(*frame, CharaLib::makeExpBarPurple(std::min(float(gain), rest), whole, width),
+                    {1 + bar->width(), 1.5f});
+    }
+}
+
+}  // namespace
+
+namespace CharaLib {
+
+RefPtr<Node> makeMyFrame()
+{
+    auto frame = LayoutLib::makeWindow(LayoutLib::Window::Brown, LayoutLib::BrownBigChara);
+    auto level = Sprite::create("All/Label/Lv.png");
+    float levelY = frame->height() - level->height() - 3;
+    placeCorner(*frame, std::move(level), {65, levelY});
+    auto* attack = placeCorner(*frame, Sprite::create("All/Label/At.png"), {65, frame->height() / 2 - 15});
+    placeCorner(*frame, Sprite::create("All/Label/Hp.png"),
+                {64, attack->position().y - attack->height() * 1.1f});
+    return frame;
+}
+
+RefPtr<Node> makeSimpleFrame()
+{
+    auto frame = LayoutLib::makeWindow(LayoutLib::Window::Brown, LayoutLib::BrownMediumChara);
+    auto* hitPoints = placeCorner(*frame, Sprite::create("All/Label/Hp.png"), {46, 5});
+    placeCorner(*frame, Sprite::create("All/Label/At.png"), {46, 5 + hitPoints->height() + 3});
+    return frame;
+}
+
+RefPtr<Node> makeSimpleStatusFrame(const _CharaData& chara)
+{
+    auto frame = makeSimpleFrame();
+    auto thumbnail = makeThum({chara.chara_id, chara.tribe_id, chara.attr_id, chara.rare_id});
+    constexpr float Scale = 0.7f;
+    thumbnail->setScale(Scale);
+    float width = thumbnail->width() * Scale;
+    placeMiddle(*frame, std::move(thumbnail), {3 + width / 2, frame->height() / 2});
+    auto name = makeText(chara.name, 8, Black);
+    float nameY = frame->height() - name->height() - 2;
+    placeCorner(*frame, std::move(name), {3 + width + 3, nameY});
+    addValue(*frame, chara.hp, 5);
+    addValue(*frame, chara.at, 19);
+    return frame;
+}
+
+RefPtr<Node> makeMyStatusFrame(const _CharaData& chara, int32_t gain, int32_t number)
+{
+    auto frame = makeMyFrame();
+    auto* thumbnail = placeCorner(*frame, makeThum(chara), {4, 0});
+    thumbnail->setPosition(4, frame->height() - thumbnail->height() - 2);
+    addValue(*frame, chara.lv, frame->height() - 14);
+    addExperience(*frame, chara, gain, number, thumbnail->width() + 8);
+    addValue(*frame, chara.total_at, frame->height() - 44);
+    addValue(*frame, chara.total_hp, frame->height() - 56);
+    return frame;
+}
+
+RefPtr<Sprite> makeExpBarAqua(float value, float maximum, float width)
+{
+    return makeExpBar("All/Exp/BarAqua.png", value, maximum, width);
+}
+RefPtr<Sprite> makeExpBarPurple(float value, float maximum, float width)
+{
+    return makeExpBar("All/Exp/BarPurple.png", value, maximum, width);
+}
+
+}  // namespace CharaLib

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/Sprite.h"
+#include "records/CharaLib.h"
+
+// The panels that tell a character's or a weapon's level and status, and bars of experience.
+namespace CharaLib {
+
+// Brown windows with the labels alone, for those who fill them themselves.
+RefPtr<Node> makeMyFrame();
+RefPtr<Node> makeSimpleFrame();
+// A thumbnail, the name, attack and hit points.
+RefPtr<Node> makeSimpleStatusFrame(const _CharaData& chara);
+// A thumbnail, level, attack and hit points with the weapon's, and the experience of the level. What a growth
+// would add to it follows in purple; the number is what it gives in all.
+RefPtr<Node> makeMyStatusFrame(const _CharaData& chara, int32_t gain = 0, int32_t number = 0);
+
+// As much of the width as the value is of the maximum.
+RefPtr<Sprite> makeExpBarAqua(float value, float maximum, float width);
+RefPtr<Sprite> makeExpBarPurple(float value, float maximum, float width);
+
+}  // namespace CharaLib
