@@ -12,4 +12,7 @@ public:
           })
     {
     }
+
+private:
+    bool isSilent() const override { return false; }
 };

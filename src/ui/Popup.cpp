@@ -25,7 +25,7 @@ Label* Popup::addLine(const std::string& text, float size, Color color, float ab
 RefPtr<MenuItem> Popup::makeButton(const std::string& picture, std::function<void()> action)
 {
     return MenuItem::create(picture, bind(this, [this, action = std::move(action)](MenuItem* button) {
-                                if (KeypadLayer::isClickBlock()) return;
+                                if (isSilent()) return;
                                 button->setEnabled(false);
                                 m_pressed = button;
                                 once(&Popup::enablePressed);
@@ -69,6 +69,11 @@ Menu* Popup::addButtons(std::vector<RefPtr<MenuItem>> buttons, float fromBelow)
 Menu* Popup::addNoAndYes(std::function<void()> yes)
 {
     return addButtons({makeCancelButton(), makeDecisionButton("Popup/Button/Yes.png", std::move(yes))});
+}
+
+bool Popup::isSilent() const
+{
+    return KeypadLayer::isClickBlock();
 }
 
 void Popup::cancel()

@@ -27,8 +27,8 @@ protected:
     // A line, or several, by the place of its middle above or below that of the frame.
     Label* addLine(const std::string& text, float size, Color color, float aboveMiddle);
 
-    // A button is off once it has acted, until the pop-up runs again with nothing over it. It is silent while
-    // the back key is being answered.
+    // A button is off once it has acted, until the pop-up runs again with nothing over it. As a rule it is
+    // silent while the back key is being answered.
     RefPtr<MenuItem> makeButton(const std::string& picture, std::function<void()> action);
     RefPtr<MenuItem> makeCancelButton(const std::string& picture = "Popup/Button/No.png");
     // What Yes does, with the sound of a decision.
@@ -39,6 +39,7 @@ protected:
 
     // Closes it, with the sound of going back.
     virtual void cancel();
+    virtual bool isSilent() const;
 
 private:
     void enablePressed();

@@ -5,7 +5,9 @@
 #include "core/ShareLib.h"
 #include "core/UserLib.h"
 #include "engine/EditBox.h"
+#include "home/MenuMyStatusNameCheckPopup.h"
 #include "home/MenuMyStatusScene.h"
+#include "home/MenuSerialCheckPopup.h"
 #include "home/MenuSerialScene.h"
 #include "home/MenuSoundPushScene.h"
 #include "home/Visit.h"
@@ -121,6 +123,27 @@ TEST(Menu, ASerialCodeIsRedeemedOnceThoughItsPictureFails)
     EXPECT_EQ(game.server().gets("img/item/4.png"), 2);
     ASSERT_EQ(PresentBoxLib::readAllData().size(), 1u);
     EXPECT_EQ(PresentBoxLib::readAllData()[0].pri_id, 4u);
+}
+
+TEST(Menu, TheBackKeyClosesTheNamesQuestionButTakesBackOnlyTheYesToACode)
+{
+    Visit game;
+    auto pressBoth = [&] {
+        game.run(1);
+        Point yes{224, 226};
+        Director::get().touchDown(yes);
+        game.run(0.1);
+        Director::get().backKey();
+        Director::get().touchUp(yes);
+        game.run(0.1);
+    };
+    StillScene::push<MenuMyStatusNameCheckPopup>(*game.screen<MenuScene>(), "莉莉安");
+    pressBoth();
+    EXPECT_TRUE(game.screen<MenuScene>());
+    StillScene::push<MenuSerialCheckPopup>(*game.screen<MenuScene>(), 2, "11223344");
+    pressBoth();
+    EXPECT_TRUE(game.screen<MenuSerialCheckPopup>());
+    EXPECT_EQ(game.server().posts("menu/serial/set_input.php"), 0);
 }
 
 TEST(Menu, SettingsHoldOnceTheServerHasAgreedAndCancelWhatIsOff)
