@@ -12,6 +12,15 @@ namespace server {
 
 class Realm;
 
+// What another phone needs to take a player over.
+struct Migration {
+    std::string pass;
+    std::string sdk_file;
+    // Wrong passwords since the last right one, and until when none is taken.
+    int32_t misses = 0;
+    int64_t locked_until = 0;
+};
+
 // All that is kept of a player. What the game is sent of it besides, the world tells.
 struct PlayerData {
     uint32_t own_id = 0;
@@ -31,6 +40,7 @@ struct PlayerData {
     uint32_t push_flg = 0;
     // Premium currency bought since the beginning.
     int32_t all_payment = 0;
+    Migration migration;
 };
 
 struct Player : PlayerData {
@@ -48,8 +58,12 @@ struct Player : PlayerData {
 }  // namespace server
 
 template <>
-inline constexpr auto fieldsOf<server::PlayerData> =
-    fields(field("own_id", &server::PlayerData::own_id), field("user_agent", &server::PlayerData::user_agent),
-           field("device_token", &server::PlayerData::device_token),
-           field("status", &server::PlayerData::status), field("bonus_day", &server::PlayerData::bonus_day),
-           FIELDS(server::PlayerData, bonus_count, gifts, last_gift, serials, push_flg, all_payment));
+inline constexpr auto fieldsOf<server::Migration> = fields(FIELDS(server::Migration, pass, sdk_file, misses,
+                                                                  locked_until));
+
+template <>
+inline constexpr auto fieldsOf<server::PlayerData> = fields(
+    field("own_id", &server::PlayerData::own_id), field("user_agent", &server::PlayerData::user_agent),
+    field("device_token", &server::PlayerData::device_token), field("status", &server::PlayerData::status),
+    field("bonus_day", &server::PlayerData::bonus_day),
+    FIELDS(server::PlayerData, bonus_count, gifts, last_gift, serials, push_flg, all_payment, migration));

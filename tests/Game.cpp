@@ -35,7 +35,7 @@ void Game::start()
 {
     App::Options options;
     options.assets = TESMIR_ASSETS;
-    options.data = m_folder.path() + "game";
+    options.data = m_folder.path() + m_phone;
     options.server = m_server->address();
     options.keys = m_folder.path() + "server";
     options.draws = m_draws == Draws::Pictures;
@@ -49,6 +49,12 @@ void Game::restart()
     m_pilot.reset();
     m_app.reset();
     start();
+}
+
+void Game::changePhone()
+{
+    m_phone += "+";
+    restart();
 }
 
 void Game::check(const std::string& problem)

@@ -26,6 +26,8 @@ public:
 
     // Ends the app as if it were killed, and starts it again on the same phone.
     void restart();
+    // Goes on with another phone, on which the game has never run.
+    void changePhone();
 
     // Each fails the test when it cannot be done.
     void tap(const std::string& where) { check(m_pilot->tap(where)); }
@@ -69,6 +71,7 @@ private:
     void check(const std::string& problem);
 
     TemporaryFolder m_folder;
+    std::string m_phone = "game";
     Draws m_draws;
     std::unique_ptr<GameServer> m_server;
     std::optional<App> m_app;

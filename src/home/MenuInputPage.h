@@ -1,18 +1,18 @@
 #pragma once
 
-#include "engine/EditBox.h"
 #include "home/MenuPage.h"
+#include "ui/InputLib.h"
 #include "ui/LayoutLib.h"
 
 // A screen of the menu with a window in which the player types a line, and a button that goes on with it. The
-// button is on as long as the line fits; one that is too long shows a note.
+// button is on as long as the line fits; one that does not shows a note.
 class MenuInputPage : public MenuPage {
 protected:
-    static constexpr Pixels FieldSize{484, 73};
-    static constexpr float Margin = 31;
+    static constexpr float Margin = InputLib::Margin;
 
     // The note names the greatest length, in characters.
-    MenuInputPage(const std::string& title, Pixels window, const std::string& note, int maximum);
+    MenuInputPage(const std::string& title, Pixels window, const std::string& note, int maximum,
+                  int minimum = 1, float noteSize = 12);
 
     Node* window() const { return m_window; }
     // Both stand below a height in the window, and give that of their own lower edge.
@@ -25,6 +25,7 @@ private:
     void typed();
 
     int m_maximum;
+    int m_minimum;
     Node* m_window;
     EditBox* m_box = nullptr;
     MenuItem* m_decision;

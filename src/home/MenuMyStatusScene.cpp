@@ -6,7 +6,6 @@
 #include "core/StillScene.h"
 #include "core/Str.h"
 #include "home/MenuMyStatusNameCheckPopup.h"
-#include "ui/Place.h"
 
 MenuMyStatusScene::MenuMyStatusScene()
     : MenuInputPage("MyStatusLabel.png", {611, 591}, "玩家名稱可為全形・半形文字合計%d字以下的字串",
@@ -22,12 +21,8 @@ MenuMyStatusScene::MenuMyStatusScene()
 
 float MenuMyStatusScene::addField(const std::string& heading, int64_t value, float below)
 {
-    auto field = LayoutLib::makeWindow(LayoutLib::Window::Brown, FieldSize);
-    placeMiddle(*field, makeText(Str::intToCommaSeparateString(value), 12, Black),
-                field->contentSize().middle());
-    Point corner{Margin, addHeading(heading, below) - field->height()};
-    placeCorner(*window(), std::move(field), corner);
-    return corner.y;
+    const std::string number = Str::intToCommaSeparateString(value);
+    return InputLib::addField(*window(), number, addHeading(heading, below))->position().y;
 }
 
 void MenuMyStatusScene::decide(const std::string& name)

@@ -3,6 +3,7 @@
 #include "core/Routes.h"
 #include "core/StillScene.h"
 #include "home/MenuGrid.h"
+#include "home/MenuMigrationScene.h"
 #include "home/MenuMyItemScene.h"
 #include "home/MenuMyStatusScene.h"
 #include "home/MenuPurchaseHistoryScene.h"
@@ -28,6 +29,7 @@ constexpr _MenuData Entries[] = {
     {"Menu/MyStatus.png", true, show<MenuMyStatusScene>},
     {"Menu/PurchaseHistory.png", true, StillScene::push<MenuPurchaseHistoryScene>},
     {"Menu/SoundPush.png", true, show<MenuSoundPushScene>},
+    {"Menu/DataTakeover.png", true, show<MenuMigrationScene>},
     {"Menu/Serialcode.png", false, show<MenuSerialScene>},
 };
 

@@ -1,0 +1,36 @@
+#include "home/MenuMigrationScene.h"
+
+#include "core/Base.h"
+#include "core/DefineLib.h"
+#include "core/ShareLib.h"
+#include "core/StillScene.h"
+#include "core/Str.h"
+#include "engine/Fill.h"
+#include "home/MenuMigrationPopup.h"
+#include "ui/Place.h"
+
+MenuMigrationScene::MenuMigrationScene()
+    : MenuInputPage("MigrationLabel.png", {611, 591},
+                    fill("密碼必須為半形英文字母及數字所構成之%d字以上%d字以下的字串",
+                         define().DEF_INPUT_PASS_MIN, define().DEF_INPUT_PASS_MAX),
+                    define().DEF_INPUT_PASS_MAX, define().DEF_INPUT_PASS_MIN, 8)
+{
+    const float top = area().y + area().height - 10 * Base::getRatio().height;
+    window()->setPosition(width() / 2, top - window()->height() / 2);
+
+    float y = addHeading("◎繼承ID", window()->height());
+    y = InputLib::addField(*window(), Str::intToCommaSeparateString(share().ownId), y)->position().y;
+    auto demand = makeText("◎您必須變更初始密碼，\n才能使用資料繼承功能！", 14, Red, {}, Align::Left);
+    y -= 17.5f + demand->height();
+    placeCorner(*window(), std::move(demand), {Margin, y});
+    y = addBox(y, "PASSWORD:");
+    auto rule = LayoutLib::makeAttensionBrownWindowMsg(
+        "密碼請使用8〜12字的半形英文字母及數字進行設定(a…z、A…Z、0…9)", 480, 4);
+    y -= 5 + rule->height();
+    placeCorner(*window(), std::move(rule), {Margin, y});
+}
+
+void MenuMigrationScene::decide(const std::string& password)
+{
+    StillScene::push<MenuMigrationPopup>(*this, password);
+}
