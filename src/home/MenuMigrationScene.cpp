@@ -18,7 +18,7 @@ MenuMigrationScene::MenuMigrationScene()
     const float top = area().y + area().height - 10 * Base::getRatio().height;
     window()->setPosition(width() / 2, top - window()->height() / 2);
 
-    float y = addHeading("◎繼承ID", window()->height());
+    float y = addHeading("◎繼承ID", window()->height() + 8);
     y = InputLib::addField(*window(), Str::intToCommaSeparateString(share().ownId), y)->position().y;
     auto demand = makeText("◎您必須變更初始密碼，\n才能使用資料繼承功能！", 14, Red, {}, Align::Left);
     y -= 17.5f + demand->height();

@@ -10,6 +10,8 @@
 #include "records/BattleReturnLib.h"
 #include "startup/MigrationDownload.h"
 #include "startup/MigrationScene.h"
+#include "startup/MigrationUpdate.h"
+#include "tests/core/Backend.h"
 #include "ui/PopupLib.h"
 #include "ui/WaitSceneChange.h"
 
@@ -29,12 +31,12 @@ public:
 
     void setPassword(const std::string& password)
     {
-        Director::get().replace(Scene::with(make<MenuMigrationScene>()));
         until<MenuMigrationScene>();
         tap("All/Window/BrownBlack12x12x12.png");
+        EditBox::current()->setText("");
         type(password);
         tap("Popup/Button/Decision.png");
-        until(password);
+        until("變更密碼。");
         run(0.5);
         tap("Popup/Button/Yes.png");
     }
@@ -51,8 +53,14 @@ public:
     void takeOver(uint32_t player, const std::string& password)
     {
         until<MigrationScene>();
-        enter("ID:", toText(int64_t{player}));
-        enter("PASSWORD:", password);
+        tap("ID:");
+        type(toText(int64_t{player}));
+        tap("PASSWORD:");
+        type(password);
+        confirm();
+    }
+    void confirm()
+    {
         tap("Popup/Button/Decision.png");
         until("確定要開始進行繼承嗎？");
         run(0.5);
@@ -62,13 +70,6 @@ public:
 
     uint32_t id;
     Dictionary account;
-
-private:
-    void enter(const std::string& placeholder, const std::string& text)
-    {
-        if (sees(placeholder)) tap(placeholder);
-        type(text);
-    }
 };
 
 }  // namespace
@@ -90,4 +91,80 @@ TEST(Migration, AnotherPhoneTakesTheAccountOver)
     game.run(0.5);
     game.tap("Popup/Button/Next.png");
     game.until<WaitSceneChange>();
+}
+
+TEST(Migration, WrongPasswordsLockTheAccountForAWhile)
+{
+    Mover game;
+    game.tap("Menu/DataTakeover.png");
+    game.setPassword(Password);
+    game.until<MenuMigrationScene>();
+    game.openMigration();
+    game.takeOver(game.id, "wrong123");
+    for (int miss = 1; miss <= 6; ++miss) {
+        game.until(miss == 6 ? "因為錯誤次數超過5次\n暫時無法使用繼承機能" : "輸入的繼承ID或密碼\n錯誤");
+        game.run(0.5);
+        game.tap("Popup/Button/Close.png");
+        game.until<MigrationScene>();
+        if (miss < 6) game.confirm();
+    }
+    EXPECT_EQ(UserLib::readOwnId(), 0u);
+    EXPECT_FALSE(game.kit().IsFastRegisted());
+    game.openMigration();
+    game.server().step(3600);
+    game.takeOver(game.id, Password);
+    game.until("遊戲資料的繼承已經完成。");
+}
+
+TEST(Migration, APasswordHasLettersAndDigits)
+{
+    Mover game;
+    game.tap("Menu/DataTakeover.png");
+    game.setPassword("abcd-1234");
+    game.until("密碼中含有不合法的字元。");
+    game.run(0.5);
+    game.tap("Popup/Button/Close.png");
+    game.setPassword(Password);
+    game.until<MenuMigrationScene>();
+}
+
+TEST(Migration, HalfAnAccountLeavesThePhoneAsItIs)
+{
+    const std::string whole = "fast_id=new,fast_sign=s=,fast_uid=7";
+    const struct {
+        const char* ownId;
+        std::string text;
+    } Cases[] = {{"0", whole},
+                 {"", whole},
+                 {"8", whole},
+                 {"7", ""},
+                 {"7", "fast_id=new,fast_sign=,fast_uid=7"},
+                 {"7", "fast_sign=s,fast_uid=7"}};
+    Phone phone;
+    Backend backend(phone);
+    phone.giveConstants();
+    routes().spinner = [] { return Node::create(); };
+    int failures = 0;
+    routes().connectError = [&](int, MenuItem::Callback) { return ++failures, Node::create(); };
+    const Dictionary own{{"fast_id", "own"}, {"sign", "s"}, {"uid", "5"}};
+    auto& kit = Vantrel::cObjectManager::get();
+    ASSERT_TRUE(kit.save(Vantrel::FastRegister, own));
+    UserLib::writeOwnId(5);
+    const auto migrate = [&](const std::string& ownId, const std::string& text) {
+        backend.reply("migration/set_migration_sdk.php", {{"own_id", ownId}, {"sdk_file", text}});
+        phone.show(Scene::with(make<MigrationUpdate>("7", Password)));
+        backend.settle();
+        backend.forget("migration/set_migration_sdk.php");
+    };
+    for (const auto& [ownId, text] : Cases) {
+        SCOPED_TRACE(ownId + (" " + text));
+        failures = 0;
+        migrate(ownId, text);
+        EXPECT_EQ(failures, 1);
+        EXPECT_EQ(UserLib::readOwnId(), 5u);
+        EXPECT_EQ(kit.load(Vantrel::FastLogin), own);
+    }
+    migrate("7", whole);
+    EXPECT_EQ(UserLib::readOwnId(), 7u);
+    EXPECT_EQ(kit.load(Vantrel::FastLogin).text("sign"), "s=");
 }
