@@ -38,6 +38,8 @@ constexpr struct {
     {"角色", GalleryPages::charas, true},
     {"角色縮圖", GalleryPages::charaThums, true},
     {"角色窗", GalleryPages::charaPanels, true},
+    {"物品縮圖", GalleryPages::thingThums, true},
+    {"寶箱", GalleryPages::treasures, true},
 };
 constexpr int PageCount = std::size(Pages);
 

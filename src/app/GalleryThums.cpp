@@ -1,8 +1,15 @@
 #include "app/GalleryPages.h"
-#include "ui/CharaPanel.h"
+#include "core/DefineLib.h"
 #include "ui/CharaThum.h"
+#include "ui/LayoutLib.h"
+#include "ui/MaterialThum.h"
+#include "ui/RewardThum.h"
+#include "ui/StatusPanel.h"
 #include "ui/Thumbnail.h"
 #include "ui/ThumLabelLib.h"
+#include "ui/TreasureAnimLib.h"
+#include "ui/WeaponSkillText.h"
+#include "ui/WeaponThum.h"
 
 namespace {
 
@@ -102,4 +109,83 @@ void GalleryPages::charaPanels(Node& page, Gallery&)
     bustUp->setScale(0.6f);
     bustUp->setPosition(page.width() / 2, bustUp->height() * 0.3f);
     page.addChild(std::move(bustUp));
+}
+
+void GalleryPages::thingThums(Node& page, Gallery&)
+{
+    Rows rows(page);
+    for (int rarity : {1, 2, 3, 4})
+        rows.add(WeaponLib::makeThum({uint32_t(rarity), rarity - 1, rarity}, rarity == 4));
+    rows.add(WeaponLib::makeThum({0, 0, 0}));
+    _WeaponData weapon;
+    weapon.weapon_id = 2;
+    weapon.attr_id = 1;
+    weapon.rare_id = 5;
+    weapon.special_flg = define().DEF_WEAPON_SPECIAL_FLG_ALCHEMY;
+    rows.add(WeaponLib::makeThumStatus(weapon, 1, 320));
+    rows.add(WeaponLib::makeThumStatus(weapon, 2, 4100));
+    rows.add(MaterialLib::makeThumStatus(1, 1, 12));
+    rows.add(MaterialLib::makeThumStatus(4, 4, 999));
+    rows.add(MaterialLib::makeThum(0, 3));
+    const _Define& constants = define();
+    for (int8_t kind :
+         {constants.DEF_REWARD_KIND_CHARA, constants.DEF_REWARD_KIND_WEAPON,
+          constants.DEF_REWARD_KIND_MATERIAL, constants.DEF_REWARD_KIND_ITEM, constants.DEF_REWARD_KIND_GOLD,
+          constants.DEF_REWARD_KIND_LOMIX, constants.DEF_REWARD_KIND_GLORY, constants.DEF_REWARD_KIND_FATE})
+        rows.add(RewardLib::makeRewardThum(kind, 1, 1, 1, 3, 0, kind * kind * kind));
+    rows.next();
+
+    _MaterialData material;
+    material.material_id = 3;
+    material.rare_id = 2;
+    material.name = "森林深處的老熊留下的尖爪";
+    rows.add(MaterialLib::makeThumNameFrame(material));
+    _WeaponCreateData recipe;
+    recipe.weapon_id = 3;
+    recipe.attr_id = 2;
+    recipe.rare_id = 3;
+    recipe.name = "旅人的長槍";
+    recipe.at = 120;
+    recipe.hp = 1300;
+    rows.add(WeaponLib::makeMyStatusFrame(recipe));
+    rows.next();
+
+    weapon.weapon_skill_id = 1;
+    weapon.weapon_skill_rate = 150;
+    weapon.weapon_skill_value = 30;
+    weapon.battle_detail = "發動率[%d%%]\\n對惡魔系(%d%%)的傷害";
+    for (auto& look : {WeaponLib::ShortSkill, WeaponLib::SmallSkill, WeaponLib::NormalSkill}) {
+        auto window = LayoutLib::makeWindow(LayoutLib::Window::GrayShadow, Size{300, 36});
+        auto* text = window->addChild(WeaponLib::layoutWeaponSkillDetail(weapon, look));
+        text->setPosition(8, 18);
+        rows.add(std::move(window));
+    }
+}
+
+void GalleryPages::treasures(Node& page, Gallery&)
+{
+    const _Define& constants = define();
+    const RewardData rewards[] = {{constants.DEF_REWARD_KIND_CHARA, 3, 1, 3, 2, 5},
+                                  {constants.DEF_REWARD_KIND_WEAPON, 2, 1, 1, 1, 3},
+                                  {constants.DEF_REWARD_KIND_MATERIAL, 4, 1, -1, 1, 1},
+                                  {constants.DEF_REWARD_KIND_ITEM, 2, 1, -1, 1, 1}};
+    std::vector<Animation*> chests;
+    for (auto& reward : rewards) {
+        auto index = static_cast<float>(chests.size());
+        chests.push_back(page.addChild(TreasureAnimLib::create(reward, index < 2, 0, nullptr)));
+        chests.back()->setPosition(fromTop(page, 44 + 77 * index, 100));
+    }
+    constexpr struct {
+        const char* caption;
+        const char* section;
+    } Sections[] = {
+        {"出現", TreasureAnimLib::Start}, {"打開", TreasureAnimLib::Open}, {"停著", TreasureAnimLib::Stop}};
+    float x = 58;
+    for (auto& [caption, section] : Sections) {
+        addButton(page, caption, fromTop(page, x, 210), [chests, section](MenuItem*) {
+            for (auto* chest : chests) chest->play(section, section == TreasureAnimLib::Stop);
+        });
+        x += 102;
+    }
+    for (auto* chest : chests) chest->play(TreasureAnimLib::Open);
 }

@@ -7,7 +7,6 @@
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
 #include "ui/Thumbnail.h"
-#include "ui/ThumEmitLib.h"
 
 namespace {
 
@@ -77,11 +76,7 @@ RefPtr<Sprite> makeThum(const CharaThum& chara, bool isLocked, bool glows)
     if (isLocked)
         placeCorner(*thumbnail, Sprite::create("Chara/CharaLockThumbnailIcon.png"),
                     {-2, thumbnail->height() / 2});
-    if (glows) {
-        auto glow = ThumEmitLib::create();
-        glow->setZ(-1);
-        placeMiddle(*thumbnail, std::move(glow), thumbnail->contentSize().middle());
-    }
+    if (glows) Thumbnail::addGlow(*thumbnail);
     return thumbnail;
 }
 

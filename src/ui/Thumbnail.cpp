@@ -3,6 +3,7 @@
 #include "engine/Fill.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
+#include "ui/ThumEmitLib.h"
 
 std::string Thumbnail::groundPath(int attribute, int rarity)
 {
@@ -20,6 +21,13 @@ RefPtr<Sprite> Thumbnail::make(const std::string& ground, const std::string& pic
     placeCorner(*thumbnail, Sprite::create(picture), {});
     if (rarity > 0) placeCorner(*thumbnail, Sprite::create(framePath(rarity)), {});
     return thumbnail;
+}
+
+void Thumbnail::addGlow(Node& thumbnail)
+{
+    auto glow = ThumEmitLib::create();
+    glow->setZ(-1);
+    placeMiddle(thumbnail, std::move(glow), thumbnail.contentSize().middle());
 }
 
 RefPtr<Node> Thumbnail::onStrip(RefPtr<Node> thumbnail, const std::string& strip, int64_t number,

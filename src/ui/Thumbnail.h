@@ -16,6 +16,9 @@ std::string framePath(int rarity);
 // A picture on its ground, in the frame of its rarity.
 RefPtr<Sprite> make(const std::string& ground, const std::string& picture, int rarity);
 
+// Pulsing, behind it.
+void addGlow(Node& thumbnail);
+
 // Stands on a strip with a number at its right end.
 RefPtr<Node> onStrip(RefPtr<Node> thumbnail, const std::string& strip, int64_t number, float raised = 0);
 // The strip for what a list shows: 1 attack, 2 hit points.

@@ -6,7 +6,7 @@
 #include "engine/Film.h"
 #include "engine/Menu.h"
 #include "engine/Missing.h"
-#include "tests/engine/Screen.h"
+#include "tests/engine/TinyScreen.h"
 #include "tests/engine/Stage.h"
 #include "tests/engine/TemporaryFolder.h"
 
@@ -51,7 +51,7 @@ protected:
         return animation;
     }
 
-    Screen screen;
+    TinyScreen screen;
     TemporaryFolder folder;
     std::string path = folder.path() + "Blocks.sam";
 };

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "tests/engine/Screen.h"
+#include "tests/engine/TinyScreen.h"
 
 namespace {
 
@@ -40,7 +40,7 @@ TEST(Label, BreaksChineseAnywhereButNotBeforeItsMarksAndOtherTextsAtBlanks)
 
 TEST(Label, EveryMarkOfTheGameHasItsPicture)
 {
-    Screen screen;
+    TinyScreen screen;
     auto pictureOf = [&](const char* text) {
         auto label = Label::create(text, Bold, 16);
         label->setPosition(10, 10);
@@ -56,7 +56,7 @@ TEST(Label, EveryMarkOfTheGameHasItsPicture)
 
 TEST(Label, LooksTheSameOnTheNextSurfaceAndMeasuresTheSameWithoutOne)
 {
-    Screen screen;
+    TinyScreen screen;
     auto label = Label::create("體Ag", Bold, 7);
     label->setPosition(10, 10);
     screen.show(*label);

@@ -7,7 +7,7 @@
 #include "engine/NineSlice.h"
 #include "engine/Particles.h"
 #include "engine/ProgressBar.h"
-#include "tests/engine/Screen.h"
+#include "tests/engine/TinyScreen.h"
 #include "tests/engine/Stage.h"
 
 namespace {
@@ -32,7 +32,7 @@ std::string quarters(Renderer& renderer)
 
 class PictureTest : public testing::Test {
 protected:
-    Screen screen;
+    TinyScreen screen;
     std::string picture = quarters(screen.renderer());
     RefPtr<Node> root = Node::create();
 };
@@ -218,7 +218,7 @@ TEST(Picture, AJpegTellsItsSizeWithoutARenderer)
 
 TEST(Backdrop, TilesTheSideBarsAndNothingLeavesTheDesignArea)
 {
-    Screen screen;
+    TinyScreen screen;
     Director& director = Director::get();
     director.setBackdrop(quarters(screen.renderer()));
     director.setDesignSize({10, 20});
@@ -240,7 +240,7 @@ TEST(Backdrop, TilesTheSideBarsAndNothingLeavesTheDesignArea)
 
 TEST(Particles, AppearAtTheirRateRiseAndShine)
 {
-    Screen screen;
+    TinyScreen screen;
     Stage stage;
     ParticleSettings settings;
     settings.count = 3;

@@ -5,7 +5,7 @@
 #include "core/DefineLib.h"
 #include "engine/Files.h"
 #include "engine/Missing.h"
-#include "tests/engine/Screen.h"
+#include "tests/engine/TinyScreen.h"
 #include "tests/engine/TemporaryFolder.h"
 
 namespace {
@@ -64,7 +64,7 @@ protected:
         return {screen.at(5, 15), screen.at(15, 15), screen.at(5, 5), screen.at(15, 5)};
     }
 
-    Screen screen;
+    TinyScreen screen;
     TemporaryFolder folder;
 };
 

@@ -1,9 +1,10 @@
 #include "ui/CharaThum.h"
 
 #include "tests/ui/ThumTest.h"
-#include "ui/CharaPanel.h"
+#include "ui/StatusPanel.h"
 
-using CharaThumTest = ThumTest;
+class CharaThumTest : public ThumTest {
+};
 
 TEST_F(CharaThumTest, IsMadeOfWhatTheCharacterIs)
 {

@@ -1,4 +1,4 @@
-#include "ui/CharaPanel.h"
+#include "ui/StatusPanel.h"
 
 #include <algorithm>
 
@@ -8,6 +8,7 @@
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
 #include "ui/Text.h"
+#include "ui/WeaponThum.h"
 
 namespace {
 
@@ -17,6 +18,18 @@ void addValue(Node& panel, int32_t value, float y)
     auto number = NumberLib::makeSmallNum(value);
     float x = panel.width() - number->width() - 10;
     placeCorner(panel, std::move(number), {x, y});
+}
+
+Node* addThumbnail(Node& panel, RefPtr<Node> thumbnail)
+{
+    float y = panel.height() - thumbnail->height() - 2;
+    return placeCorner(panel, std::move(thumbnail), {4, y});
+}
+
+void addAttackAndHitPoints(Node& panel, int32_t at, int32_t hp)
+{
+    addValue(panel, at, panel.height() - 44);
+    addValue(panel, hp, panel.height() - 56);
 }
 
 RefPtr<Sprite> makeExpBar(const char* picture, float value, float maximum, float width)
@@ -58,13 +71,10 @@ namespace CharaLib {
 
 RefPtr<Node> makeMyFrame()
 {
-    auto frame = LayoutLib::makeWindow(LayoutLib::Window::Brown, LayoutLib::BrownBigChara);
+    auto frame = WeaponLib::makeMyFrame();
     auto level = Sprite::create("All/Label/Lv.png");
     float levelY = frame->height() - level->height() - 3;
     placeCorner(*frame, std::move(level), {65, levelY});
-    auto* attack = placeCorner(*frame, Sprite::create("All/Label/At.png"), {65, frame->height() / 2 - 15});
-    placeCorner(*frame, Sprite::create("All/Label/Hp.png"),
-                {64, attack->position().y - attack->height() * 1.1f});
     return frame;
 }
 
@@ -95,12 +105,10 @@ RefPtr<Node> makeSimpleStatusFrame(const _CharaData& chara)
 RefPtr<Node> makeMyStatusFrame(const _CharaData& chara, int32_t gain, int32_t number)
 {
     auto frame = makeMyFrame();
-    auto* thumbnail = placeCorner(*frame, makeThum(chara), {4, 0});
-    thumbnail->setPosition(4, frame->height() - thumbnail->height() - 2);
+    auto* thumbnail = addThumbnail(*frame, makeThum(chara));
     addValue(*frame, chara.lv, frame->height() - 14);
     addExperience(*frame, chara, gain, number, thumbnail->width() + 8);
-    addValue(*frame, chara.total_at, frame->height() - 44);
-    addValue(*frame, chara.total_hp, frame->height() - 56);
+    addAttackAndHitPoints(*frame, chara.total_at, chara.total_hp);
     return frame;
 }
 
@@ -114,3 +122,25 @@ RefPtr<Sprite> makeExpBarPurple(float value, float maximum, float width)
 }
 
 }  // namespace CharaLib
+
+namespace WeaponLib {
+
+RefPtr<Node> makeMyFrame()
+{
+    auto frame = LayoutLib::makeWindow(LayoutLib::Window::Brown, LayoutLib::BrownBigChara);
+    auto* attack = placeCorner(*frame, Sprite::create("All/Label/At.png"), {65, frame->height() / 2 - 15});
+    placeCorner(*frame, Sprite::create("All/Label/Hp.png"),
+                {64, attack->position().y - attack->height() * 1.1f});
+    return frame;
+}
+
+RefPtr<Node> makeMyStatusFrame(const _WeaponCreateData& recipe)
+{
+    auto frame = makeMyFrame();
+    addThumbnail(*frame, makeThum(recipe));
+    placeCorner(*frame, makeText(recipe.name, 9, Black, {85, 40}, Align::Left), {65, 20});
+    addAttackAndHitPoints(*frame, recipe.at, recipe.hp);
+    return frame;
+}
+
+}  // namespace WeaponLib

@@ -15,17 +15,17 @@ inline void PrintTo(const Color& c, std::ostream* out)
 }
 
 // A frame of 40 by 40 pixels, two to a point, on a surface that can be read back.
-class Screen {
+class TinyScreen {
 public:
     static constexpr int Side = 40;
 
-    Screen()
+    TinyScreen()
     {
         Director::get().setDesignSize({Side / 2, Side / 2});
         Director::get().setFrameSize({Side, Side});
         makeSurface();
     }
-    ~Screen()
+    ~TinyScreen()
     {
         Texture::dropAll();
         Director::get().setDesignSize({320, 568});

@@ -2,8 +2,9 @@
 
 #include "engine/Sprite.h"
 #include "records/CharaLib.h"
+#include "records/WeaponLib.h"
 
-// The panels that tell a character's or a weapon's level and status, and bars of experience.
+// The panels that tell how strong a character or a weapon is, and bars of experience.
 namespace CharaLib {
 
 // Brown windows with the labels alone, for those who fill them themselves.
@@ -20,3 +21,11 @@ RefPtr<Sprite> makeExpBarAqua(float value, float maximum, float width);
 RefPtr<Sprite> makeExpBarPurple(float value, float maximum, float width);
 
 }  // namespace CharaLib
+
+namespace WeaponLib {
+
+RefPtr<Node> makeMyFrame();
+// What the forge can create.
+RefPtr<Node> makeMyStatusFrame(const _WeaponCreateData& recipe);
+
+}  // namespace WeaponLib
