@@ -40,6 +40,7 @@ constexpr struct {
     {"角色窗", GalleryPages::charaPanels, true},
     {"物品縮圖", GalleryPages::thingThums, true},
     {"寶箱", GalleryPages::treasures, true},
+    {"圖示與量表", GalleryPages::icons},
 };
 constexpr int PageCount = std::size(Pages);
 

@@ -26,6 +26,7 @@ void charaThums(Node& page, Gallery& gallery);
 void charaPanels(Node& page, Gallery& gallery);
 void thingThums(Node& page, Gallery& gallery);
 void treasures(Node& page, Gallery& gallery);
+void icons(Node& page, Gallery& gallery);
 
 // What they share. Places count from the upper left corner, y down.
 Point fromTop(const Node& page, float x, float y);
