@@ -5,8 +5,8 @@
 #include "core/DefineLib.h"
 #include "engine/Files.h"
 #include "engine/Missing.h"
-#include "tests/engine/TinyScreen.h"
 #include "tests/engine/TemporaryFolder.h"
+#include "tests/engine/TinyScreen.h"
 
 namespace {
 

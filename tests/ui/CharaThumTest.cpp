@@ -3,8 +3,7 @@
 #include "tests/ui/ThumTest.h"
 #include "ui/StatusPanel.h"
 
-class CharaThumTest : public ThumTest {
-};
+class CharaThumTest : public ThumTest {};
 
 TEST_F(CharaThumTest, IsMadeOfWhatTheCharacterIs)
 {

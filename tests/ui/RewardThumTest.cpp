@@ -6,8 +6,7 @@
 #include "ui/WeaponSkillText.h"
 #include "ui/WeaponThum.h"
 
-class RewardThumTest : public ThumTest {
-};
+class RewardThumTest : public ThumTest {};
 
 TEST_F(RewardThumTest, WeaponsTellTheirAttributeRarityAndMaking)
 {
