@@ -27,6 +27,7 @@ struct Routes {
     Screen friends;
     Screen menu;
     Overlay purchaseHistory;
+    Screen friendInvitation;
     Screen maintenance;
     Overlay newVersion;
     Overlay quit;

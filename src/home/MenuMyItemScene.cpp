@@ -3,6 +3,7 @@
 #include "core/DefineLib.h"
 #include "engine/ColorLayer.h"
 #include "engine/Fill.h"
+#include "ui/ItemThum.h"
 #include "ui/LayoutLib.h"
 #include "ui/ListView.h"
 #include "ui/Place.h"
@@ -27,7 +28,7 @@ MenuMyItemScene::MenuMyItemScene()
 RefPtr<Node> MenuMyItemScene::makeRow(const _ItemData& item) const
 {
     auto row = LayoutLib::makeWindow(LayoutLib::Window::KhakiBlack, LayoutLib::KhakiBlackLong);
-    Node* thumbnail = placeCorner(*row, Sprite::create(ItemLib::getThumPath(item.item_id)), {6, 4});
+    Node* thumbnail = placeCorner(*row, ItemLib::makeThum(item.item_id), {6, 4});
     thumbnail->setScale(0.7f);
     Point pen = thumbnail->position() + Point{thumbnail->width() - 8, thumbnail->height() / 2};
     placeCorner(*row, makeText(item.name, 12), pen);

@@ -9,6 +9,7 @@
 #include "home/MenuPurchaseHistoryScene.h"
 #include "home/MenuSerialScene.h"
 #include "home/MenuSoundPushScene.h"
+#include "ui/StandInScene.h"
 
 namespace {
 
@@ -18,10 +19,12 @@ void show(Layer&)
     Director::get().replace(Scene::with(make<T>()));
 }
 
-template <Routes::Screen Routes::*Screen>
-void leadTo(Layer&)
+void inviteFriends(Layer& menu)
 {
-    Director::get().replace((routes().*Screen)());
+    if (routes().friendInvitation)
+        Director::get().replace(routes().friendInvitation());
+    else
+        StillScene::push<StandInScene>(menu, "邀請好友");
 }
 
 constexpr _MenuData Entries[] = {
@@ -29,8 +32,11 @@ constexpr _MenuData Entries[] = {
     {"Menu/MyStatus.png", true, show<MenuMyStatusScene>},
     {"Menu/PurchaseHistory.png", true, StillScene::push<MenuPurchaseHistoryScene>},
     {"Menu/SoundPush.png", true, show<MenuSoundPushScene>},
+    {"Menu/FriendInvitation.png", false, inviteFriends},
     {"Menu/DataTakeover.png", true, show<MenuMigrationScene>},
     {"Menu/Serialcode.png", false, show<MenuSerialScene>},
+    {"Menu/Leaderboard.png", false, [](Layer& menu) { StillScene::push<StandInScene>(menu, "排行榜"); }},
+    {"Menu/ExternalLink.png", true, [](Layer& menu) { StillScene::push<StandInScene>(menu, "相關資訊"); }},
 };
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "core/NotificationLib.h"
 #include "core/ObjCMyStd.h"
+#include "core/Routes.h"
 #include "core/ShareLib.h"
 #include "core/UserLib.h"
 #include "engine/EditBox.h"
@@ -33,15 +34,29 @@ void decide(Game& game, const std::string& question)
 
 }  // namespace
 
-TEST(Menu, AReviewedBuildLeadsNowhereElse)
+TEST(Menu, EveryEntryLeadsSomewhereAndBack)
 {
+    const char* always[] = {"MyItem",    "MyStatus",     "PurchaseHistory",
+                            "SoundPush", "DataTakeover", "ExternalLink"};
+    const char* outsideReview[] = {"FriendInvitation", "Serialcode", "Leaderboard"};
     Visit game;
-    EXPECT_TRUE(game.sees("Menu/Serialcode.png"));
+    auto picture = [](const char* entry) { return "Menu/" + std::string(entry) + ".png"; };
+    auto visit = [&](const char* entry) {
+        SCOPED_TRACE(entry);
+        game.tap(picture(entry));
+        game.run(1);
+        EXPECT_FALSE(game.screen<MenuScene>());
+        game.back();
+        game.until<MenuScene>();
+    };
+    for (const char* entry : always) visit(entry);
+    for (const char* entry : outsideReview) visit(entry);
+
     share().webApplyVer = ObjCMyStd::getAppVersion();
-    Director::get().replace(Scene::with(make<MenuScene>()));
+    Director::get().replace(routes().menu());
     game.run(0.1);
-    EXPECT_TRUE(game.sees("Menu/MyItem.png"));
-    EXPECT_FALSE(game.sees("Menu/Serialcode.png"));
+    for (const char* entry : always) EXPECT_TRUE(game.sees(picture(entry))) << entry;
+    for (const char* entry : outsideReview) EXPECT_FALSE(game.sees(picture(entry))) << entry;
 }
 
 TEST(Menu, ANewNameIsKept)
