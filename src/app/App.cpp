@@ -16,6 +16,7 @@
 #include "engine/Random.h"
 #include "home/HomeRoutes.h"
 #include "publisher/StoreBridge.h"
+#include "ui/StandInScene.h"
 
 namespace {
 
@@ -50,6 +51,7 @@ App::App(const Options& options) : m_device(options.window ? Desktop::Mode::Live
     director.setFrameInterval(1.0 / TesmirSettings::c_default_fps);
     if (options.window) Audio::start();
     fillHomeRoutes();
+    StandInScene::fillRoutes();
     director.replace(firstScene());
     director.applyChanges();
 }

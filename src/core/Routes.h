@@ -26,6 +26,34 @@ struct Routes {
     Screen shop;
     Screen friends;
     Screen menu;
+    // What the home screen leads to besides.
+    Screen presentBox;
+    Screen mission;
+    Screen partyEdit;
+    Screen charaList;
+    Screen powerupSelect;
+    Screen charaSale;
+    Screen explore;
+    Screen charaStories;
+    // To grow a character who is chosen there.
+    Screen powerup;
+    Screen arousal;
+    // What it shows by itself when the player arrives.
+    Overlay loginBonus;
+    Overlay loginPopups;
+    Overlay campaign;
+    // What its banners lead to besides: one draw, fate, the quests of events.
+    std::function<RefPtr<Scene>(uint32_t drawId)> draw;
+    Screen fate;
+    Screen eventQuests;
+    // The events by their kinds. A raid and a tower are entered once, before their top screens open.
+    Screen eventExtra;
+    Screen eventExtraAfter;
+    Screen eventRaid;
+    Screen eventRaidEntry;
+    Screen eventTower;
+    Screen eventTowerEntry;
+    Screen eventTowerAfter;
     Overlay purchaseHistory;
     Screen friendInvitation;
     Screen maintenance;

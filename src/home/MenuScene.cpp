@@ -19,12 +19,9 @@ void show(Layer&)
     Director::get().replace(Scene::with(make<T>()));
 }
 
-void inviteFriends(Layer& menu)
+void inviteFriends(Layer&)
 {
-    if (routes().friendInvitation)
-        Director::get().replace(routes().friendInvitation());
-    else
-        StillScene::push<StandInScene>(menu, "邀請好友");
+    Director::get().replace(routes().friendInvitation());
 }
 
 constexpr _MenuData Entries[] = {

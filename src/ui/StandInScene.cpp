@@ -1,0 +1,90 @@
+#include "ui/StandInScene.h"
+
+#include "core/Routes.h"
+#include "core/Sound.h"
+#include "ui/WaitSceneChange.h"
+
+namespace {
+
+constexpr struct {
+    Routes::Screen Routes::*route;
+    const char* name;
+} Places[] = {
+    {&Routes::home, "首頁"},
+    {&Routes::quests, "任務"},
+    {&Routes::weapons, "武器"},
+    {&Routes::gacha, "召喚"},
+    {&Routes::shop, "商店"},
+    {&Routes::friends, "好友"},
+    {&Routes::presentBox, "禮物盒"},
+    {&Routes::mission, "任務獎勵"},
+    {&Routes::partyEdit, "編隊"},
+    {&Routes::charaList, "角色一覽"},
+    {&Routes::powerupSelect, "角色強化"},
+    {&Routes::charaSale, "角色出售"},
+    {&Routes::explore, "探索"},
+    {&Routes::charaStories, "角色故事"},
+    {&Routes::powerup, "突破極限"},
+    {&Routes::arousal, "覺醒"},
+    {&Routes::fate, "命運"},
+    {&Routes::eventQuests, "活動任務"},
+    {&Routes::eventExtra, "活動"},
+    {&Routes::eventExtraAfter, "活動結果"},
+    {&Routes::eventRaid, "討伐活動"},
+    {&Routes::eventRaidEntry, "參加討伐活動"},
+    {&Routes::eventTower, "高塔活動"},
+    {&Routes::eventTowerEntry, "參加高塔活動"},
+    {&Routes::eventTowerAfter, "高塔活動結果"},
+    {&Routes::friendInvitation, "邀請好友"},
+};
+
+constexpr struct {
+    Routes::Overlay Routes::*route;
+    const char* name;
+    bool ShareLib::*flag;
+} Overlays[] = {
+    {&Routes::loginBonus, "登入獎勵", &ShareLib::loginActionFlg},
+    {&Routes::loginPopups, "登入公告", nullptr},
+    {&Routes::campaign, "優惠活動", &ShareLib::campaignFlg},
+};
+
+}  // namespace
+
+void StandInScene::fillRoutes()
+{
+    Routes& all = routes();
+    for (const auto& place : Places) {
+        if (all.*place.route) continue;
+        all.*place.route = [name = place.name] {
+            auto scene = make<StandInScene>(name);
+            scene->addChild(Sprite::create("All/BG/Brown.png"), -1)
+                ->setPosition(scene->contentSize().middle());
+            return Scene::with(std::move(scene));
+        };
+    }
+    for (const auto& overlay : Overlays) {
+        if (all.*overlay.route) continue;
+        all.*overlay.route = [&overlay](Layer& caller) {
+            return StillScene::over(caller, make<StandInScene>(overlay.name, overlay.flag));
+        };
+    }
+    if (!all.draw) all.draw = [](uint32_t) { return routes().gacha(); };
+}
+
+StandInScene::StandInScene(const std::string& name, bool ShareLib::*flag)
+    : Popup(PopupLib::makeFrame(PopupLib::Frame::Normal)), m_flag(flag)
+{
+    addLine(name, 14, Black, 0);
+    addButtons({makeCancelButton("Popup/Button/Close.png")});
+}
+
+void StandInScene::cancel()
+{
+    if (m_flag) share().*m_flag = false;
+    if (Director::get().depth() > 1) {
+        Popup::cancel();
+        return;
+    }
+    Sound::playEffect("SE/All/ReturnSelect.wav");
+    WaitSceneChange::change(*this, routes().home());
+}
