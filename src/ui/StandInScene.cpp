@@ -1,6 +1,5 @@
 #include "ui/StandInScene.h"
 
-#include "core/Routes.h"
 #include "core/Sound.h"
 #include "ui/WaitSceneChange.h"
 
@@ -9,6 +8,7 @@ namespace {
 constexpr struct {
     Routes::Screen Routes::*route;
     const char* name;
+    Routes::Screen Routes::*back = &Routes::home;
 } Places[] = {
     {&Routes::home, "首頁"},
     {&Routes::quests, "任務"},
@@ -35,7 +35,7 @@ constexpr struct {
     {&Routes::eventTower, "高塔活動"},
     {&Routes::eventTowerEntry, "參加高塔活動"},
     {&Routes::eventTowerAfter, "高塔活動結果"},
-    {&Routes::friendInvitation, "邀請好友"},
+    {&Routes::friendInvitation, "邀請好友", &Routes::menu},
 };
 
 constexpr struct {
@@ -55,8 +55,8 @@ void StandInScene::fillRoutes()
     Routes& all = routes();
     for (const auto& place : Places) {
         if (all.*place.route) continue;
-        all.*place.route = [name = place.name] {
-            auto scene = make<StandInScene>(name);
+        all.*place.route = [&place] {
+            auto scene = make<StandInScene>(place.name, nullptr, place.back);
             scene->addChild(Sprite::create("All/BG/Brown.png"), -1)
                 ->setPosition(scene->contentSize().middle());
             return Scene::with(std::move(scene));
@@ -71,8 +71,8 @@ void StandInScene::fillRoutes()
     if (!all.draw) all.draw = [](uint32_t) { return routes().gacha(); };
 }
 
-StandInScene::StandInScene(const std::string& name, bool ShareLib::*flag)
-    : Popup(PopupLib::makeFrame(PopupLib::Frame::Normal)), m_flag(flag)
+StandInScene::StandInScene(const std::string& name, bool ShareLib::*flag, Routes::Screen Routes::*back)
+    : Popup(PopupLib::makeFrame(PopupLib::Frame::Normal)), m_flag(flag), m_back(back)
 {
     addLine(name, 14, Black, 0);
     addButtons({makeCancelButton("Popup/Button/Close.png")});
@@ -86,5 +86,5 @@ void StandInScene::cancel()
         return;
     }
     Sound::playEffect("SE/All/ReturnSelect.wav");
-    WaitSceneChange::change(*this, routes().home());
+    WaitSceneChange::change(*this, (routes().*m_back)());
 }

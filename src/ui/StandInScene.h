@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Routes.h"
 #include "core/ShareLib.h"
 #include "ui/Popup.h"
 
@@ -9,11 +10,14 @@ public:
     // For all routes that no room has filled, so it is called after them.
     static void fillRoutes();
 
-    // Closing takes back the flag that has asked for the screen.
-    explicit StandInScene(const std::string& name, bool ShareLib::*flag = nullptr);
+    // Closing takes back the flag that has asked for the screen. One that covers nothing leads back by a
+    // route.
+    explicit StandInScene(const std::string& name, bool ShareLib::*flag = nullptr,
+                          Routes::Screen Routes::*back = &Routes::home);
 
 private:
     void cancel() override;
 
     bool ShareLib::*m_flag;
+    Routes::Screen Routes::*m_back;
 };
