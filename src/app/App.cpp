@@ -4,7 +4,6 @@
 #include <chrono>
 #include <thread>
 
-#include "app/Gallery.h"
 #include "core/Routes.h"
 #include "core/TesmirSettings.h"
 #include "device/MessageBox.h"
@@ -16,6 +15,7 @@
 #include "engine/Random.h"
 #include "home/HomeRoutes.h"
 #include "publisher/StoreBridge.h"
+#include "startup/StartupRoutes.h"
 #include "ui/StandInScene.h"
 
 namespace {
@@ -24,11 +24,6 @@ constexpr const char* SearchFolders[] = {"Image", "Sound", "Text", "Other"};
 constexpr const char* Backdrop = "All/BG/Space.png";
 // However long the app hung, the game does not jump further than this.
 constexpr double LongestFrame = 0.25;
-
-RefPtr<Scene> firstScene()
-{
-    return routes().start ? routes().start() : Gallery::scene();
-}
 
 }  // namespace
 
@@ -50,9 +45,10 @@ App::App(const Options& options) : m_device(options.window ? Desktop::Mode::Live
     director.setBackdrop(Backdrop);
     director.setFrameInterval(1.0 / TesmirSettings::c_default_fps);
     if (options.window) Audio::start();
+    fillStartupRoutes();
     fillHomeRoutes();
     StandInScene::fillRoutes();
-    director.replace(firstScene());
+    director.replace(routes().start());
     director.applyChanges();
 }
 

@@ -4,6 +4,8 @@
 #include <cstdio>
 #include <optional>
 
+#include "app/Gallery.h"
+#include "engine/Director.h"
 #include "server/GameServer.h"
 
 namespace {
@@ -77,6 +79,9 @@ std::string Console::execute(const std::string& command, std::string arguments, 
         output = m_pilot.tree();
     } else if (command == "scene") {
         output = m_pilot.scene() + "\n";
+    } else if (command == "gallery") {
+        Director::get().replace(Gallery::scene());
+        Director::get().applyChanges();
     } else if (command == "server") {
         if (!m_server) return "the server is elsewhere";
         output = m_server->command(arguments);

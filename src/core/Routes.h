@@ -18,6 +18,12 @@ struct Routes {
     // The publisher's logo, with which the app begins.
     Screen start;
     Screen title;
+    // Brings the phone up to date, and goes home.
+    Screen login;
+    // The way of a new player into the game.
+    Screen tutorial;
+    // Offers to go on with a battle that was interrupted.
+    Overlay battleReturn;
     // The six places of the bottom menu, and the menu of the top bar.
     Screen home;
     Screen quests;

@@ -9,7 +9,7 @@
 #include "publisher/AccountText.h"
 #include "publisher/cObjectManager.h"
 #include "records/BattleReturnLib.h"
-#include "ui/Place.h"
+#include "startup/DoneFrame.h"
 #include "ui/PopupLib.h"
 
 Request MigrationUpdate::request()
@@ -35,15 +35,9 @@ bool MigrationUpdate::takeOver(const Dictionary& reply)
 
 void MigrationUpdate::done()
 {
-    auto frame = PopupLib::makeCheckFrame();
-    placeMiddle(*frame, makeText("遊戲資料的繼承已經完成。", 12, Black), frame->contentSize().middle());
-    auto next = PopupLib::makeButton("Popup/Button/Next.png", 0, bind(this, [this](MenuItem* button) {
-                                         button->setEnabled(false);
-                                         routes().change(*this, routes().title());
-                                     }));
-    next->setPosition(frame->width() / 2, next->height() + 12);
-    frame->addChild(Menu::create({next}))->setPosition(0, 0);
-    placeMiddle(*this, std::move(frame), contentSize().middle());
+    auto frame = makeDoneFrame("遊戲資料的繼承已經完成。", 12,
+                               bind(this, [this] { routes().change(*this, routes().title()); }));
+    addChild(std::move(frame))->setPosition(contentSize().middle());
 }
 
 RefPtr<Node> MigrationUpdate::errorPopup(int code, MenuItem::Callback buttons)

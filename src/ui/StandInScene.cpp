@@ -10,6 +10,8 @@ constexpr struct {
     const char* name;
     Routes::Screen Routes::*back = &Routes::home;
 } Places[] = {
+    {&Routes::tutorial, "新手教學", &Routes::title},
+    {&Routes::login, "登入", &Routes::title},
     {&Routes::home, "首頁"},
     {&Routes::quests, "任務"},
     {&Routes::weapons, "武器"},
@@ -43,6 +45,7 @@ constexpr struct {
     const char* name;
     bool ShareLib::*flag;
 } Overlays[] = {
+    {&Routes::battleReturn, "繼續戰鬥", nullptr},
     {&Routes::loginBonus, "登入獎勵", &ShareLib::loginActionFlg},
     {&Routes::loginPopups, "登入公告", nullptr},
     {&Routes::campaign, "優惠活動", &ShareLib::campaignFlg},

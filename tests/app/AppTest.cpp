@@ -46,7 +46,8 @@ TEST(Console, AnswersEachCommand)
         const char* line;
         const char* answer;
     } Cases[] = {
-        {"scene", "Gallery\nok\n"},
+        {"scene", "InitScene2\nok\n"},
+        {"gallery", "ok\n"},
         {"run", "error: run how long?\n"},
         {"until 沒有這個 0.1", "error: 沒有這個 has not come; Gallery runs\n"},
         {"until Gallery", "ok\n"},

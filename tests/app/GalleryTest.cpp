@@ -7,6 +7,8 @@
 // The widgets as a player finds them, through the same hands as the console's.
 class GalleryTest : public testing::Test {
 protected:
+    GalleryTest() { game.console().execute("gallery"); }
+
     void openPage(const std::string& title)
     {
         for (int i = 0; i < 20 && !game.sees(title); ++i) game.tap("下一頁");

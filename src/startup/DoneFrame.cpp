@@ -1,0 +1,17 @@
+#include "startup/DoneFrame.h"
+
+#include "ui/Place.h"
+#include "ui/PopupLib.h"
+
+RefPtr<Node> makeDoneFrame(const std::string& text, float size, std::function<void()> next)
+{
+    auto frame = PopupLib::makeCheckFrame();
+    placeMiddle(*frame, makeText(text, size, Black), frame->contentSize().middle());
+    auto button = PopupLib::makeButton("Popup/Button/Next.png", 0, [next = std::move(next)](MenuItem* item) {
+        item->setEnabled(false);
+        next();
+    });
+    button->setPosition(frame->width() / 2, button->height() + 12);
+    frame->addChild(Menu::create({button}))->setPosition(0, 0);
+    return frame;
+}

@@ -1,0 +1,17 @@
+#include "startup/InitPicture.h"
+
+#include "engine/Director.h"
+#include "engine/Random.h"
+#include "engine/Sprite.h"
+
+InitPicture::InitPicture(const std::string& picture, float seconds)
+{
+    Random::reseedFromClock();
+    addChild(Sprite::create(picture))->setPosition(contentSize().middle());
+    once(&InitPicture::nextScene, seconds);
+}
+
+void InitPicture::nextScene()
+{
+    Director::get().fadeTo(next(), 0.25f);
+}

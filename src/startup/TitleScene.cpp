@@ -1,0 +1,84 @@
+#include "startup/TitleScene.h"
+
+#include "core/KeypadLayer.h"
+#include "core/ObjCMyStd.h"
+#include "core/Routes.h"
+#include "core/Sound.h"
+#include "core/StillScene.h"
+#include "core/UserLib.h"
+#include "engine/Fill.h"
+#include "engine/Random.h"
+#include "records/BattleReturnLib.h"
+#include "startup/CacheCheckPopup.h"
+#include "startup/Greeting.h"
+#include "startup/MigrationDownload.h"
+#include "ui/LayoutLib.h"
+#include "ui/Place.h"
+#include "ui/Text.h"
+
+TitleScene::TitleScene() : m_ownId(UserLib::readOwnId())
+{
+    Random::reseedFromClock();
+    KeypadLayer::addCallbackFuncQuit(this);
+    Sound::playBGM("BGM/Title/Title.m4a", true);
+    setTouchEnabled(true);
+
+    m_animation = addChild(Animation::create("Title/Title/Title.sam", 1, this));
+    m_animation->setScale(1 / Director::get().contentScale());
+    m_animation->setAnchor(1, 1);
+    m_animation->setPosition(contentSize().middle());
+    m_animation->play("start");
+
+    addButtons();
+    auto version = makeText(fill("ver %s", ObjCMyStd::getAppVersion()), 12);
+    placeCorner(*this, version, {2, 0});
+    if (m_ownId != 0) {
+        auto id = makeText(fill("ID:%d", m_ownId), 12);
+        placeCorner(*this, id, {width() - id->width() - 2, 0});
+    }
+    once(&TitleScene::voiceStart, 0.5f);
+}
+
+void TitleScene::addButtons()
+{
+    const auto decide = [this](auto action) {
+        return bind(this, [action](MenuItem*) {
+            Sound::playEffect("SE/All/MenuSelect.wav");
+            action();
+        });
+    };
+    auto migration =
+        MenuItem::create("Title/Migration.png",
+                         decide([this] { routes().change(*this, Scene::with(make<MigrationDownload>())); }));
+    migration->setPosition(migration->width() / 2 + 12, height() - migration->height() / 2);
+    Menu* menu = addChild(Menu::create({migration}));
+    menu->setPosition(0, 0);
+    if (m_ownId == 0) return;
+
+    auto window = LayoutLib::makeWindow(LayoutLib::Window::Gold, Pixels{232, 48});
+    placeMiddle(*window, Sprite::create("Title/DataGetLabel.png"),
+                window->contentSize().middle() + Point{0, 2});
+    auto cache = MenuItem::create(window, decide([this] { StillScene::push<CacheCheckPopup>(*this); }));
+    cache->setPosition(width() - cache->width() / 2 - 12, height() - 12 - cache->height() / 2);
+    menu->addChild(cache);
+}
+
+void TitleScene::voiceStart()
+{
+    greet("Voice/Title/%s1.wav");
+}
+
+void TitleScene::animationEnded(int, const std::string& section)
+{
+    if (section == "start") m_animation->play("repeat", true);
+}
+
+void TitleScene::touchEnded(const Touch&)
+{
+    Sound::playEffect("SE/Title/StartSelect.wav");
+    const bool hasFinishedTutorial = UserLib::readStatusData().tuto_prog < 0;
+    if (hasFinishedTutorial && BattleReturnLib::isBattleSave())
+        Director::get().push(routes().battleReturn(*this));
+    else
+        routes().change(*this, hasFinishedTutorial ? routes().login() : routes().tutorial());
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/Animation.h"
+#include "engine/Scene.h"
+
+class MenuItem;
+
+// The title. A tap starts the game; the corners lead to another phone's account and to the cache.
+class TitleScene final : public Layer, public AnimationListener {
+public:
+    TitleScene();
+
+    bool touchBegan(const Touch&) override { return true; }
+    void touchEnded(const Touch& touch) override;
+    void animationEnded(int id, const std::string& section) override;
+
+private:
+    void addButtons();
+    void voiceStart();
+
+    uint32_t m_ownId;
+    Animation* m_animation;
+};
