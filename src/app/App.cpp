@@ -17,6 +17,7 @@
 #include "publisher/StoreBridge.h"
 #include "startup/StartupRoutes.h"
 #include "ui/StandInScene.h"
+#include "ui/UiRoutes.h"
 
 namespace {
 
@@ -45,6 +46,7 @@ App::App(const Options& options) : m_device(options.window ? Desktop::Mode::Live
     director.setBackdrop(Backdrop);
     director.setFrameInterval(1.0 / TesmirSettings::c_default_fps);
     if (options.window) Audio::start();
+    fillUiRoutes();
     fillStartupRoutes();
     fillHomeRoutes();
     StandInScene::fillRoutes();

@@ -27,7 +27,8 @@ RefPtr<Layer> makePanel(Rect place, const std::string& title, const std::string&
     auto addLine = [&](const std::string& line, float size) {
         lines.push_back(Label::create(line, Font, size, {place.width - 2 * Margin, 0}, Align::Left));
     };
-    if (!title.empty()) addLine(title, TitleSize);
+    // Most pages begin with their title.
+    if (!title.empty() && !text.starts_with(title)) addLine(title, TitleSize);
     std::istringstream in(text);
     for (std::string line; std::getline(in, line);) addLine(line, TextSize);
 
