@@ -7,8 +7,9 @@
 #include "engine/NineSlice.h"
 #include "engine/Particles.h"
 #include "engine/ProgressBar.h"
-#include "tests/engine/TinyScreen.h"
 #include "tests/engine/Stage.h"
+#include "tests/engine/TemporaryFolder.h"
+#include "tests/engine/TinyScreen.h"
 
 namespace {
 
@@ -18,7 +19,8 @@ constexpr Color Red{255, 0, 0}, Green{0, 255, 0}, Blue{0, 0, 255}, Yellow{255, 2
 // A picture of 6 by 6 points: red and green above, blue and yellow below.
 std::string quarters(Renderer& renderer)
 {
-    static const std::string file = testing::TempDir() + "quarters.png";
+    static const TemporaryFolder folder;
+    static const std::string file = folder.path() + "quarters.png";
     auto canvas = Texture::canvas({12, 12}, 12, 12);
     renderer.drawInto(*canvas, [&] {
         renderer.fill({0, 3, 3, 3}, Red);
@@ -209,7 +211,8 @@ TEST(Picture, AMissingOrBrokenOneIsEmptyAndReportedOnce)
 
 TEST(Picture, AJpegTellsItsSizeWithoutARenderer)
 {
-    std::string file = testing::TempDir() + "size.jpg";
+    TemporaryFolder folder;
+    std::string file = folder.path() + "size.jpg";
     SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, 30, 20, 24, SDL_PIXELFORMAT_RGB24);
     EXPECT_EQ(IMG_SaveJPG(surface, file.c_str(), 90), 0);
     SDL_FreeSurface(surface);

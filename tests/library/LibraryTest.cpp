@@ -29,6 +29,7 @@ TEST(Library, TheGameGoesOnThroughALostSurfaceAndTheBackground)
         tesmir_background();
         showFrames(1);
         tesmir_foreground();
+        EXPECT_STREQ(tesmir_command("gallery"), "ok\n");
 
         // The button for the next page, in pixels of the new surface.
         tesmir_touch(TESMIR_DOWN, 314, 26);
