@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/ColorLayer.h"
+
+// Tells flicks from taps. A screen looks every frame at what a finger does here, and takes the flags back
+// once it has acted on them.
+class TapLayerColor : public ColorLayer {
+public:
+    enum Flick : uint8_t { Up = 1, Left = 2, Down = 4, Right = 8 };
+    // A finger is held after 0.2 seconds; a second tap counts when it comes within 0.15 seconds of the first.
+    enum class Tap { None, Pressed, Held, Again, Released, Over };
+
+    static RefPtr<TapLayerColor> create(Color color, Size size) { return make<TapLayerColor>(color, size); }
+    explicit TapLayerColor(Color color = Clear);
+    TapLayerColor(Color color, Size size);
+
+    // The directions in which a finger that has gone this way has flicked: 20 points or more.
+    static uint8_t flickOf(Point way);
+
+    // Set while the finger moves.
+    uint8_t getFlickFlg() const { return m_flick; }
+    void initFlickFlg() { m_flick = 0; }
+    Tap getTapFlg() const { return m_tap; }
+    void initTapFlg() { m_tap = Tap::None; }
+    // Lets a tap become what it is by now.
+    void updateTapFlg();
+
+    bool touchBegan(const Touch& touch) override;
+    void touchMoved(const Touch& touch) override;
+    void touchEnded(const Touch& touch) override;
+    void touchCancelled(const Touch& touch) override;
+
+protected:
+    // Where a touch may begin, from the layer's lower-left corner.
+    virtual Rect touchArea() const { return {0, 0, width(), height()}; }
+
+private:
+    uint8_t m_flick = 0;
+    Tap m_tap = Tap::None;
+    // When it was pressed or released, in clock ticks.
+    int64_t m_since = 0;
+};

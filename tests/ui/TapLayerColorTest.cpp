@@ -1,0 +1,64 @@
+#include "ui/TapLayerColor.h"
+
+#include "tests/Game.h"
+
+namespace {
+
+class Touched : public Layer {
+public:
+    Touched()
+    {
+        taps = addChild(TapLayerColor::create(Clear, {100, 100}));
+        taps->setPosition(50, 50);
+    }
+    TapLayerColor* taps;
+};
+
+}  // namespace
+
+TEST(TapLayerColor, TellsFlicksFromTaps)
+{
+    using Taps = TapLayerColor;
+    struct {
+        Point way;
+        int flick;
+    } const ways[] = {{{-20, 0}, Taps::Left},
+                      {{-19.9f, 0}, 0},
+                      {{30, -30}, Taps::Right | Taps::Down},
+                      {{-30, 30}, Taps::Left | Taps::Up}};
+    for (auto& [way, flick] : ways) EXPECT_EQ(Taps::flickOf(way), flick) << way.x << ' ' << way.y;
+
+    Game game;
+    Director::get().replace(Scene::with(make<Touched>()));
+    Taps* taps = game.until<Touched>()->taps;
+    Director& director = Director::get();
+    auto press = [&](double seconds) {
+        director.touchDown({100, 100});
+        game.run(seconds);
+        taps->updateTapFlg();
+    };
+    auto lift = [&] {
+        director.touchUp({100, 100});
+        game.run(0.05);
+    };
+    press(0.1);
+    EXPECT_EQ(taps->getTapFlg(), Taps::Tap::Pressed);
+    lift();
+    EXPECT_EQ(taps->getTapFlg(), Taps::Tap::Released);
+    press(0.05);
+    EXPECT_EQ(taps->getTapFlg(), Taps::Tap::Again);
+    lift();
+    EXPECT_EQ(taps->getTapFlg(), Taps::Tap::None);
+    press(0.3);
+    EXPECT_EQ(taps->getTapFlg(), Taps::Tap::Held);
+    director.touchMove({70, 100});
+    game.run(0.05);
+    EXPECT_EQ(taps->getTapFlg(), Taps::Tap::None);
+    EXPECT_EQ(taps->getFlickFlg(), Taps::Left);
+    lift();
+    EXPECT_EQ(taps->getFlickFlg(), 0);
+
+    director.touchDown({160, 100});
+    game.run(0.1);
+    EXPECT_EQ(taps->getTapFlg(), Taps::Tap::None);
+}
