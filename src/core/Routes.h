@@ -6,6 +6,8 @@
 #include "engine/Menu.h"
 #include "engine/Scene.h"
 
+struct _UserBattleIncentive;
+
 // Where one room of the game leads to another without knowing it: each room fills in its own screens when the
 // app starts.
 //
@@ -32,6 +34,8 @@ struct Routes {
     Screen shop;
     Screen friends;
     Screen menu;
+    // Home after a login: it shows all that is new, and what helping friends has earned.
+    std::function<RefPtr<Scene>(const _UserBattleIncentive&)> homeAfterLogin;
     // What the home screen leads to besides.
     Screen presentBox;
     Screen mission;
@@ -48,7 +52,12 @@ struct Routes {
     Overlay loginBonus;
     Overlay loginPopups;
     Overlay campaign;
+    Overlay review;
+    // A notice, or the list of all for 0.
+    std::function<RefPtr<Scene>(Layer&, uint32_t infoId)> info;
     // What its banners lead to besides: one draw, fate, the quests of events.
+    Screen externalLinks;
+    std::function<RefPtr<Scene>(const std::string& picture, uint32_t collaboId)> collaboration;
     std::function<RefPtr<Scene>(uint32_t drawId)> draw;
     Screen fate;
     Screen eventQuests;

@@ -4,9 +4,14 @@
 #include "core/StillScene.h"
 #include "home/MenuPurchaseHistoryScene.h"
 #include "home/MenuScene.h"
+#include "home/MypageScene.h"
 
 void fillHomeRoutes()
 {
+    routes().home = [] { return Scene::with(make<MypageScene>()); };
+    routes().homeAfterLogin = [](const _UserBattleIncentive& reward) {
+        return Scene::with(make<MypageScene>(reward));
+    };
     routes().menu = [] { return Scene::with(make<MenuScene>()); };
     routes().purchaseHistory = [](Layer& caller) {
         return StillScene::over(caller, make<MenuPurchaseHistoryScene>());

@@ -22,9 +22,10 @@ Label* Popup::addLine(const std::string& text, float size, Color color, float ab
     return line;
 }
 
-RefPtr<MenuItem> Popup::makeButton(const std::string& picture, std::function<void()> action)
+RefPtr<MenuItem> Popup::makeButton(RefPtr<Node> picture, std::function<void()> action)
 {
-    return MenuItem::create(picture, bind(this, [this, action = std::move(action)](MenuItem* button) {
+    return MenuItem::create(std::move(picture),
+                            bind(this, [this, action = std::move(action)](MenuItem* button) {
                                 if (isSilent()) return;
                                 button->setEnabled(false);
                                 m_pressed = button;

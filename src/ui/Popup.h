@@ -29,7 +29,11 @@ protected:
 
     // A button is off once it has acted, until the pop-up runs again with nothing over it. As a rule it is
     // silent while the back key is being answered.
-    RefPtr<MenuItem> makeButton(const std::string& picture, std::function<void()> action);
+    RefPtr<MenuItem> makeButton(RefPtr<Node> picture, std::function<void()> action);
+    RefPtr<MenuItem> makeButton(const std::string& picture, std::function<void()> action)
+    {
+        return makeButton(Sprite::create(picture), std::move(action));
+    }
     RefPtr<MenuItem> makeCancelButton(const std::string& picture = "Popup/Button/No.png");
     // What Yes does, with the sound of a decision.
     RefPtr<MenuItem> makeDecisionButton(const std::string& picture, std::function<void()> action);

@@ -12,7 +12,6 @@ constexpr struct {
 } Places[] = {
     {&Routes::tutorial, "新手教學", &Routes::title},
     {&Routes::login, "登入", &Routes::title},
-    {&Routes::home, "首頁"},
     {&Routes::quests, "任務"},
     {&Routes::weapons, "武器"},
     {&Routes::gacha, "召喚"},
@@ -28,6 +27,7 @@ constexpr struct {
     {&Routes::charaStories, "角色故事"},
     {&Routes::powerup, "突破極限"},
     {&Routes::arousal, "覺醒"},
+    {&Routes::externalLinks, "相關連結"},
     {&Routes::fate, "命運"},
     {&Routes::eventQuests, "活動任務"},
     {&Routes::eventExtra, "活動"},
@@ -49,28 +49,35 @@ constexpr struct {
     {&Routes::loginBonus, "登入獎勵", &ShareLib::loginActionFlg},
     {&Routes::loginPopups, "登入公告", nullptr},
     {&Routes::campaign, "優惠活動", &ShareLib::campaignFlg},
+    {&Routes::review, "評價遊戲", &ShareLib::reeviewFlg},
+    {&Routes::quit, "結束遊戲", nullptr},
 };
+
+RefPtr<Scene> makePlace(const std::string& name, Routes::Screen Routes::*back = &Routes::home)
+{
+    auto layer = make<StandInScene>(name, nullptr, back);
+    layer->addChild(Sprite::create("All/BG/Brown.png"), -1)->setPosition(layer->contentSize().middle());
+    return Scene::with(std::move(layer));
+}
 
 }  // namespace
 
 void StandInScene::fillRoutes()
 {
     Routes& all = routes();
-    for (const auto& place : Places) {
-        if (all.*place.route) continue;
-        all.*place.route = [&place] {
-            auto scene = make<StandInScene>(place.name, nullptr, place.back);
-            scene->addChild(Sprite::create("All/BG/Brown.png"), -1)
-                ->setPosition(scene->contentSize().middle());
-            return Scene::with(std::move(scene));
+    for (const auto& place : Places)
+        if (!(all.*place.route)) all.*place.route = [&place] { return makePlace(place.name, place.back); };
+    for (const auto& overlay : Overlays)
+        if (!(all.*overlay.route))
+            all.*overlay.route = [&overlay](Layer& caller) {
+                return StillScene::over(caller, make<StandInScene>(overlay.name, overlay.flag));
+            };
+    if (!all.info)
+        all.info = [](Layer& caller, uint32_t) {
+            return StillScene::over(caller, make<StandInScene>("公告"));
         };
-    }
-    for (const auto& overlay : Overlays) {
-        if (all.*overlay.route) continue;
-        all.*overlay.route = [&overlay](Layer& caller) {
-            return StillScene::over(caller, make<StandInScene>(overlay.name, overlay.flag));
-        };
-    }
+    if (!all.collaboration)
+        all.collaboration = [](const std::string&, uint32_t) { return makePlace("合作活動"); };
     if (!all.draw) all.draw = [](uint32_t) { return routes().gacha(); };
 }
 

@@ -61,7 +61,6 @@ void Visit::restart()
 
 void Visit::enter()
 {
-    routes().home = [] { return Scene::with(make<Layer>()); };
     routes().title = [] { return Scene::with(make<Layer>()); };
     routes().change = WaitSceneChange::change;
     routes().spinner = [] { return Node::create(); };

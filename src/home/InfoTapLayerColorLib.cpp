@@ -1,0 +1,102 @@
+#include "home/InfoTapLayerColorLib.h"
+
+#include <cmath>
+
+#include "core/Base.h"
+#include "core/Sound.h"
+#include "engine/Animation.h"
+#include "engine/Director.h"
+#include "ui/InfoBanner.h"
+
+namespace {
+
+constexpr float Height = 66;
+constexpr float SlideSeconds = 0.25f;
+constexpr float FlickLength = 20;
+constexpr int TouchPriority = -129;
+
+}  // namespace
+
+InfoTapLayerColorLib::InfoTapLayerColorLib() : m_banners(InfoLib::readAllData())
+{
+    setHonoursAnchor(true);
+    setContentSize({width(), Height});
+    if (m_banners.empty()) return;
+
+    m_menu = addChild(Menu::create());
+    m_menu->setPosition(0, 0);
+    m_menu->setTouchPriority(0);
+    m_banner = m_menu->addChild(makeBanner());
+    m_banner->setPosition(contentSize().middle());
+
+    auto back = makeArrow("All/Flick/FlickLeft/FlickLeft.sam", -1);
+    auto on = makeArrow("All/Flick/FlickRight/FlickRight.sam", 1);
+    back->setPosition(back->width() / 2, Height / 2);
+    on->setPosition(width() - on->width() / 2, Height / 2);
+    addChild(Menu::create({std::move(back), std::move(on)}))->setPosition(0, 0);
+
+    setTouchPriority(TouchPriority);
+    setSwallowsTouches(false);
+    setTouchEnabled(true);
+}
+
+RefPtr<MenuItem> InfoTapLayerColorLib::makeBanner()
+{
+    auto banner =
+        MenuItem::create(InfoLib::getBanner(m_banners[m_shown]), bind(this, &InfoTapLayerColorLib::open));
+    if (Base::getRatio().height <= 1) banner->setScale(0.8f);
+    return banner;
+}
+
+RefPtr<MenuItem> InfoTapLayerColorLib::makeArrow(const std::string& animation, int step)
+{
+    auto arrow = Animation::create(animation);
+    arrow->setScale(1 / Director::get().contentScale());
+    arrow->setAnchor(1, 1);
+    arrow->play("start", true);
+    return MenuItem::create(std::move(arrow), nullptr, bind(this, [this, step] { slide(step); }));
+}
+
+bool InfoTapLayerColorLib::touchBegan(const Touch& touch)
+{
+    m_isFlicked = false;
+    Point place = touch.in(*this) - m_banner->position();
+    return std::abs(place.x) <= m_banner->width() / 2 && std::abs(place.y) <= m_banner->height() / 2;
+}
+
+void InfoTapLayerColorLib::touchMoved(const Touch& touch)
+{
+    Point way = touch.position - touch.start;
+    if (m_isFlicked || m_leaving || std::abs(way.x) < FlickLength || std::abs(way.y) >= FlickLength) return;
+    m_isFlicked = true;
+    slide(way.x < 0 ? 1 : -1);
+}
+
+void InfoTapLayerColorLib::slide(int step)
+{
+    if (m_leaving) return;
+    m_leaving = m_banner;
+    m_shown = (m_shown + m_banners.size() + step) % m_banners.size();
+    m_banner = m_menu->addChild(makeBanner());
+
+    Point place = m_leaving->position();
+    auto outside = [&](const MenuItem& banner, int side) {
+        return Point{side < 0 ? -banner.width() : width() + banner.width(), place.y};
+    };
+    m_leaving->run(Actions::moveTo(SlideSeconds, outside(*m_leaving, -step)));
+    m_banner->setPosition(outside(*m_banner, step));
+    m_banner->run(Actions::sequence(
+        {Actions::moveTo(SlideSeconds, place), Actions::call(bind(this, &InfoTapLayerColorLib::endSlide))}));
+    Sound::playEffect("SE/All/ContentChange.wav");
+}
+
+void InfoTapLayerColorLib::endSlide()
+{
+    m_menu->removeChild(m_leaving);
+    m_leaving = nullptr;
+}
+
+void InfoTapLayerColorLib::open()
+{
+    if (!m_leaving) InfoLib::open(*scene()->layer(), m_banners[m_shown]);
+}

@@ -1,0 +1,63 @@
+#include "home/MypageArrival.h"
+
+#include <algorithm>
+
+#include "core/Routes.h"
+#include "core/ShareLib.h"
+#include "core/StillScene.h"
+#include "home/MypageBattleIncentivePopup.h"
+#include "records/LoginPopupLib.h"
+#include "records/MenuLib.h"
+
+namespace {
+
+constexpr float FirstDelay = 0.2f;
+constexpr float Delay = 0.25f;
+
+bool hasLoginPopups()
+{
+    return std::ranges::any_of(LoginPopupLib::readAllData(), LoginPopupLib::readHideFlg,
+                               &_LoginPopupData::popup_id);
+}
+
+}  // namespace
+
+struct MypageArrival::Step {
+    bool (*isDue)(const MypageArrival& arrival);
+    RefPtr<Scene> (*make)(const MypageArrival& arrival);
+};
+
+const MypageArrival::Step MypageArrival::Steps[] = {
+    {[](auto&) { return share().loginActionFlg; },
+     [](auto& arrival) { return routes().loginBonus(arrival.m_home); }},
+    {[](auto& arrival) { return arrival.m_isLogin; },
+     [](auto& arrival) { return routes().info(arrival.m_home, 0); }},
+    {[](auto& arrival) { return arrival.m_isLogin && hasLoginPopups(); },
+     [](auto& arrival) { return routes().loginPopups(arrival.m_home); }},
+    {[](auto& arrival) { return arrival.m_reward.sp >= 1 && arrival.m_reward.cnt >= 1; },
+     [](auto& arrival) {
+         return StillScene::over(arrival.m_home, make<MypageBattleIncentivePopup>(arrival.m_reward));
+     }},
+    {[](auto&) { return share().campaignFlg; },
+     [](auto& arrival) { return routes().campaign(arrival.m_home); }},
+    {[](auto&) { return share().reeviewFlg; }, [](auto& arrival) { return routes().review(arrival.m_home); }},
+};
+
+MypageArrival::MypageArrival(Layer& home, bool isLogin, _UserBattleIncentive reward)
+    : m_home(home), m_isLogin(isLogin), m_reward(std::move(reward)), m_next(Steps)
+{
+    if (!isLogin && !share().loginActionFlg) {
+        // Only the request for a review comes by itself, and never while the store reviews the game.
+        if (MenuLib::isReviewed(share().webApplyVer)) share().reeviewFlg = false;
+        m_next = std::end(Steps) - 1;
+    }
+    once(&MypageArrival::showNext, FirstDelay);
+}
+
+void MypageArrival::showNext()
+{
+    m_next = std::find_if(m_next, std::end(Steps), [this](const Step& step) { return step.isDue(*this); });
+    if (m_next == std::end(Steps)) return;
+    Director::get().push(m_next++->make(*this));
+    once(&MypageArrival::showNext, Delay);
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/UserLib.h"
+#include "records/DetailLib.h"
+#include "ui/InductionIconLib.h"
+#include "ui/Screen.h"
+
+// The home screen, to which nearly every way through the game returns. The main party stands between the
+// buttons that lead to what is not in the bottom menu, and the banners below it tell what is going on.
+class MypageScene final : public Screen {
+public:
+    MypageScene() : MypageScene(false, {}) {}
+    // Straight from a login the player is shown all that is new.
+    explicit MypageScene(const _UserBattleIncentive& reward) : MypageScene(true, reward) {}
+
+private:
+    MypageScene(bool isLogin, const _UserBattleIncentive& reward);
+
+    MenuItem* addButton(RefPtr<Node> picture, Point growth, std::function<void()> open);
+    void addUpperRow();
+    void addLowerRow(float y);
+    void addMember(size_t index, const _DetailData& member);
+    // What a member is ready for.
+    template <class Popup>
+    void addGuide(InductionIconLib::Kind kind, Point place);
+    float upperEdge(size_t index) const;
+    void leave() override;
+
+    Sprite* m_panel;
+    Menu* m_menu;
+};

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/Scene.h"
+#include "records/EventLib.h"
+
+namespace EventLib {
+
+// Where an event of this kind is played; for a raid or a tower in which the player has never been, its entry.
+// Null for any other kind.
+RefPtr<Scene> makeTopScene(int32_t kind);
+// Where the results of an event can still be seen.
+RefPtr<Scene> makeAfterScene(int32_t kind);
+
+}  // namespace EventLib
