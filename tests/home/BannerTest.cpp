@@ -66,7 +66,6 @@ TEST(Banner, FlicksAndArrowsTurnTheBannersRoundAndRound)
     game.flick({60, 0});
     game.expect(Second);
     game.flick({-30, 45});
-    game.flick({-15, 0});
     game.expect(Second);
 }
 

@@ -72,7 +72,7 @@ TEST(Mypage, ShowsWhatIsNewOneAfterAnother)
         }
         EXPECT_EQ(game.opened, one.shown);
         EXPECT_FALSE(share().loginActionFlg);
-        if (one.isReviewed) EXPECT_FALSE(share().reeviewFlg);
+        EXPECT_FALSE(one.isReviewed && share().reeviewFlg);
     }
 }
 
