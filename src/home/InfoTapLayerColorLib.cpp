@@ -1,7 +1,5 @@
 #include "home/InfoTapLayerColorLib.h"
 
-#include <cmath>
-
 #include "core/Base.h"
 #include "core/Sound.h"
 #include "engine/Animation.h"
@@ -12,7 +10,6 @@ namespace {
 
 constexpr float Height = 66;
 constexpr float SlideSeconds = 0.25f;
-constexpr float FlickLength = 20;
 constexpr int TouchPriority = -129;
 
 }  // namespace
@@ -21,6 +18,9 @@ InfoTapLayerColorLib::InfoTapLayerColorLib() : m_banners(InfoLib::readAllData())
 {
     setHonoursAnchor(true);
     setContentSize({width(), Height});
+    setTouchPriority(TouchPriority);
+    setSwallowsTouches(false);
+    setTouchEnabled(!m_banners.empty());
     if (m_banners.empty()) return;
 
     m_menu = addChild(Menu::create());
@@ -34,10 +34,13 @@ InfoTapLayerColorLib::InfoTapLayerColorLib() : m_banners(InfoLib::readAllData())
     back->setPosition(back->width() / 2, Height / 2);
     on->setPosition(width() - on->width() / 2, Height / 2);
     addChild(Menu::create({std::move(back), std::move(on)}))->setPosition(0, 0);
+}
 
-    setTouchPriority(TouchPriority);
-    setSwallowsTouches(false);
-    setTouchEnabled(true);
+// As large as the banner's picture, also where it is drawn smaller.
+Rect InfoTapLayerColorLib::touchArea() const
+{
+    Size size = m_banner->contentSize();
+    return {(width() - size.width) / 2, (height() - size.height) / 2, size.width, size.height};
 }
 
 RefPtr<MenuItem> InfoTapLayerColorLib::makeBanner()
@@ -60,16 +63,15 @@ RefPtr<MenuItem> InfoTapLayerColorLib::makeArrow(const std::string& animation, i
 bool InfoTapLayerColorLib::touchBegan(const Touch& touch)
 {
     m_isFlicked = false;
-    Point place = touch.in(*this) - m_banner->position();
-    return std::abs(place.x) <= m_banner->width() / 2 && std::abs(place.y) <= m_banner->height() / 2;
+    return TapLayerColor::touchBegan(touch);
 }
 
 void InfoTapLayerColorLib::touchMoved(const Touch& touch)
 {
-    Point way = touch.position - touch.start;
-    if (m_isFlicked || m_leaving || std::abs(way.x) < FlickLength || std::abs(way.y) >= FlickLength) return;
+    uint8_t flick = flickOf(touch.position - touch.start);
+    if (m_isFlicked || m_leaving || (flick != Left && flick != Right)) return;
     m_isFlicked = true;
-    slide(way.x < 0 ? 1 : -1);
+    slide(flick == Left ? 1 : -1);
 }
 
 void InfoTapLayerColorLib::slide(int step)

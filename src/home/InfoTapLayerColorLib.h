@@ -2,10 +2,11 @@
 
 #include "engine/Menu.h"
 #include "records/InfoLib.h"
+#include "ui/TapLayerColor.h"
 
 // The banners of the home screen, one at a time. A flick or an arrow slides to the next one or back, round
 // and round; a tap opens what the banner is about. Without banners there is nothing. It stands by its centre.
-class InfoTapLayerColorLib final : public Layer {
+class InfoTapLayerColorLib final : public TapLayerColor {
 public:
     static RefPtr<InfoTapLayerColorLib> create() { return make<InfoTapLayerColorLib>(); }
     InfoTapLayerColorLib();
@@ -14,6 +15,7 @@ public:
     void touchMoved(const Touch& touch) override;
 
 private:
+    Rect touchArea() const override;
     RefPtr<MenuItem> makeBanner();
     RefPtr<MenuItem> makeArrow(const std::string& animation, int step);
     void slide(int step);

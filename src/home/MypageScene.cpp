@@ -21,7 +21,8 @@
 namespace {
 
 constexpr const char* Music = "BGM/All/Main.m4a";
-constexpr int MenuZ = 20;
+// In front of the party.
+constexpr int LeaderZ = 6, MenuZ = 20;
 constexpr int64_t ManyGifts = 150;
 constexpr Point Growth{1.2f, 1.2f}, SmallGrowth{1.1f, 1.1f};
 
@@ -162,7 +163,7 @@ void MypageScene::addMember(size_t index, const _DetailData& member)
     auto plate = Sprite::create("Mypage/Leader.png");
     float iconY = ground - 0.35f * plate->height();
     if (index == 0)
-        placeMiddle(*m_panel, std::move(plate), {place.x, ground});
+        placeMiddle(*m_panel, std::move(plate), {place.x, ground})->setZ(LeaderZ);
     else
         placeMiddle(*m_panel, Sprite::create("Mypage/Stand.png"), {place.x, middle - 55});
     figure->setPosition(place.x, middle);
