@@ -41,6 +41,9 @@ constexpr struct {
     {"物品縮圖", GalleryPages::thingThums, true},
     {"寶箱", GalleryPages::treasures, true},
     {"圖示與量表", GalleryPages::icons},
+    {"共用動畫", GalleryPages::motions, true},
+    {"出發橫幅", GalleryPages::banners, true},
+    {"計數與手勢", GalleryPages::counters},
 };
 constexpr int PageCount = std::size(Pages);
 

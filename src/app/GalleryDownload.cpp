@@ -34,6 +34,7 @@ void GalleryDownload::chooseFiles(std::vector<std::string>& files)
         files.push_back(fill("img/item/%d.png", kind));
         files.push_back(fill("img/material/%d.png", kind));
     }
+    files.push_back(fill(define().DEF_IMG_BATTLE_BG_PATH, define().DEF_IMG_BG_ID_CASTLE));
     for (int motion : {1, 2, 3}) files.push_back(fill("motion/%d/%d.zip", motion, motion));
 }
 

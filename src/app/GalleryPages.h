@@ -28,6 +28,10 @@ void thingThums(Node& page, Gallery& gallery);
 void treasures(Node& page, Gallery& gallery);
 void icons(Node& page, Gallery& gallery);
 
+void motions(Node& page, Gallery& gallery);
+void banners(Node& page, Gallery& gallery);
+void counters(Node& page, Gallery& gallery);
+
 // What they share. Places count from the upper left corner, y down.
 Point fromTop(const Node& page, float x, float y);
 Label* addText(Node& page, const std::string& text, float size, Point middle, Color color = White);

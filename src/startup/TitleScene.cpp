@@ -13,6 +13,7 @@
 #include "startup/Greeting.h"
 #include "startup/MigrationDownload.h"
 #include "ui/LayoutLib.h"
+#include "ui/MotionAnim.h"
 #include "ui/Place.h"
 #include "ui/Text.h"
 
@@ -23,9 +24,7 @@ TitleScene::TitleScene() : m_ownId(UserLib::readOwnId())
     Sound::playBGM("BGM/Title/Title.m4a", true);
     setTouchEnabled(true);
 
-    m_animation = addChild(Animation::create("Title/Title/Title.sam", 1, this));
-    m_animation->setScale(1 / Director::get().contentScale());
-    m_animation->setAnchor(1, 1);
+    m_animation = addChild(MotionLib::makeAnim(MotionLib::Motion::Title, 1, this));
     m_animation->setPosition(contentSize().middle());
     m_animation->play("start");
 

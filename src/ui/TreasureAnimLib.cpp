@@ -1,13 +1,13 @@
 #include "ui/TreasureAnimLib.h"
 
 #include "core/DefineLib.h"
-#include "engine/Director.h"
 #include "engine/Fill.h"
 #include "records/ItemLib.h"
 #include "records/MaterialLib.h"
 #include "records/TreasureLib.h"
 #include "records/WeaponLib.h"
 #include "ui/CharaThum.h"
+#include "ui/MotionAnim.h"
 #include "ui/Thumbnail.h"
 
 namespace {
@@ -37,10 +37,7 @@ Contents contentsOf(const RewardData& reward)
 RefPtr<Animation> TreasureAnimLib::create(const RewardData& reward, bool isNew, int tag,
                                           AnimationListener* listener)
 {
-    auto animation = Animation::create("All/Reward/Reward/Reward.sam", tag, listener);
-    animation->setTag(tag);
-    animation->setScale(1 / Director::get().contentScale());
-    animation->setAnchor(1, 1);
+    auto animation = MotionLib::makeAnim("All/Reward/Reward/Reward.sam", tag, listener);
 
     auto put = [&](const std::string& place, const std::string& picture) {
         if (!picture.empty()) animation->replacePicture("Reward_" + place + ".png", picture);
