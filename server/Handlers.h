@@ -74,8 +74,8 @@ bool awaitsLoginBonus(const Player& player);
 // Success for a name that a player may have.
 ReplyCode checkName(const Realm& realm, const std::string& name);
 
-extern const Feature starting, bonuses, gifts, menu, grades, migration;
+extern const Feature starting, tutorial, bonuses, gifts, menu, grades, migration;
 // Each feature has its line here.
-inline const Feature* const features[] = {&starting, &bonuses, &gifts, &menu, &grades, &migration};
+inline const Feature* const features[] = {&starting, &tutorial, &bonuses, &gifts, &menu, &grades, &migration};
 
 }  // namespace server

@@ -16,6 +16,7 @@
 #include "home/HomeRoutes.h"
 #include "publisher/StoreBridge.h"
 #include "startup/StartupRoutes.h"
+#include "tutorial/TutorialRoutes.h"
 #include "ui/StandInScene.h"
 #include "ui/UiRoutes.h"
 
@@ -48,6 +49,7 @@ App::App(const Options& options) : m_device(options.window ? Desktop::Mode::Live
     if (options.window) Audio::start();
     fillUiRoutes();
     fillStartupRoutes();
+    fillTutorialRoutes();
     fillHomeRoutes();
     StandInScene::fillRoutes();
     director.replace(routes().start());

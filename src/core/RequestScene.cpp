@@ -23,7 +23,7 @@ enum Button { Retry = 1, GiveUp = 2 };
 
 }  // namespace
 
-RequestScene::RequestScene(const RequestLook& look) : m_wait(look.wait)
+RequestScene::RequestScene(const RequestLook& look) : m_wait(look.wait), m_parts(look.parts)
 {
     Random::reseedFromClock();
     KeypadLayer::addCallbackFuncNull(this);
@@ -59,9 +59,9 @@ RefPtr<Node> RequestScene::errorPopup(int code, MenuItem::Callback buttons)
     return routes().connectError(code, std::move(buttons));
 }
 
-void RequestScene::showProgress(int done, int total)
+void RequestScene::showProgress(int done, int total, int part)
 {
-    if (Node* screen = loadingScreen()) routes().showProgress(*screen, done, total, 1, 1);
+    if (Node* screen = loadingScreen()) routes().showProgress(*screen, done, total, part, m_parts);
 }
 
 void RequestScene::showLoadingScreen()
@@ -146,6 +146,7 @@ void RequestScene::begin()
         if (m_next == m_requests.size()) {
             m_step = Step::Idle;
             closePages();
+            if (!loadingScreen()) removeChild(Waiting);
             return done();
         }
         const size_t turn = m_next;
@@ -229,7 +230,7 @@ void RequestScene::fetch()
             if (!client.writeBinary(path)) return fail(define().DEF_RETURN_CODE_FILE_ERROR);
         }
         ++fetched;
-        showProgress(static_cast<int>(fetched), static_cast<int>(files.size()));
+        showProgress(static_cast<int>(fetched), static_cast<int>(files.size()), m_parts);
     }
     if (!files.empty())
         for (auto& [key, version] : versions) m_versions.set(key, version);

@@ -12,6 +12,8 @@ struct RequestLook {
     enum class Wait { Nothing, Spinner, LoadingScreen, LoadingScreenForFiles } wait = Wait::Spinner;
     // Seconds before the first request.
     float delay = 0;
+    // What the loading screen counts; the last part is the fetching of files.
+    int parts = 1;
 };
 
 // A screen that asks the game server for something and goes on when it has been done. It sends, waits, stores
@@ -49,7 +51,7 @@ protected:
     virtual void giveUpAnswered();
     // The buttons are tagged 1 to try again and 2 to give up.
     virtual RefPtr<Node> errorPopup(int code, MenuItem::Callback buttons);
-    virtual void showProgress(int done, int total);
+    void showProgress(int done, int total, int part);
     // Puts the files that all replies have listed in order, before the first is fetched.
     virtual void chooseFiles(std::vector<std::string>&) {}
 
@@ -85,6 +87,7 @@ private:
     };
 
     RequestLook::Wait m_wait;
+    int m_parts;
     Requests m_requests;
     size_t m_next = 0;
     Request m_request;

@@ -20,12 +20,21 @@ struct Routes {
     // The publisher's logo, with which the app begins.
     Screen start;
     Screen title;
-    // Brings the phone up to date, and goes home.
-    Screen login;
-    // The way of a new player into the game.
+    // The way of a new player into the game, and what may come of it: the choice of a name, the tip before
+    // the battle, the battle, the stories by their step, the first draw, and the tour of the home screen.
     Screen tutorial;
-    // Offers to go on with a battle that was interrupted.
+    Screen nameRegistration;
+    Screen tutorialBattleWait;
+    Screen tutorialBattle;
+    std::function<RefPtr<Scene>(int step)> tutorialStory;
+    Screen tutorialGacha;
+    Screen tutorialMypage;
+    // Brings the phone up to date. The first leads home, the second back into a battle.
+    Screen login;
+    Screen battleReturnLogin;
+    // Offers to go on with the battle that was interrupted, and goes on with it.
     Overlay battleReturn;
+    Screen battleReturnDownload;
     // The six places of the bottom menu, and the menu of the top bar.
     Screen home;
     Screen quests;

@@ -7,17 +7,14 @@
 #include "records/MissionLib.h"
 #include "records/PresentBoxLib.h"
 #include "startup/InitScene2.h"
+#include "startup/LoginDownload.h"
+#include "startup/RegistSetNameScene.h"
 #include "startup/TitleScene.h"
-#include "ui/PopupLib.h"
-#include "ui/WaitSceneChange.h"
 
 void fillStartupRoutes()
 {
     using enum Part::Need;
     Routes& all = routes();
-    all.change = WaitSceneChange::change;
-    all.spinner = [] { return Node::create(); };
-    all.connectError = PopupLib::makeConnectError;
     all.loginBonusParts = {
         {"login_bonus_data", Required, LoginBonusLib::writeData},
         {"campaign_data", Required, CampaignLib::writeData},
@@ -28,4 +25,7 @@ void fillStartupRoutes()
     };
     all.start = [] { return Scene::with(make<InitScene2>()); };
     all.title = [] { return Scene::with(make<TitleScene>()); };
+    all.login = [] { return Scene::with(make<LoginDownload>()); };
+    all.nameRegistration = [] { return Scene::with(make<RegistSetNameScene>()); };
+    all.battleReturnLogin = [] { return Scene::with(make<LoginDownload>(true)); };
 }

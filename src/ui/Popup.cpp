@@ -69,7 +69,7 @@ Menu* Popup::addButtons(std::vector<RefPtr<MenuItem>> buttons, float fromBelow)
 
 Menu* Popup::addNoAndYes(std::function<void()> yes)
 {
-    return addButtons({makeCancelButton(), makeDecisionButton("Popup/Button/Yes.png", std::move(yes))});
+    return addButtons({makeCancelButton(), makeDecisionButton("Popup/Button/Yes.png", std::move(yes))}, 2);
 }
 
 bool Popup::isSilent() const

@@ -10,8 +10,9 @@ constexpr struct {
     const char* name;
     Routes::Screen Routes::*back = &Routes::home;
 } Places[] = {
-    {&Routes::tutorial, "新手教學", &Routes::title},
-    {&Routes::login, "登入", &Routes::title},
+    {&Routes::tutorialGacha, "首次召喚", &Routes::title},
+    {&Routes::tutorialMypage, "首頁導覽", &Routes::title},
+    {&Routes::battleReturnDownload, "繼續戰鬥"},
     {&Routes::quests, "任務"},
     {&Routes::weapons, "武器"},
     {&Routes::gacha, "召喚"},
@@ -78,6 +79,8 @@ void StandInScene::fillRoutes()
         };
     if (!all.collaboration)
         all.collaboration = [](const std::string&, uint32_t) { return makePlace("合作活動"); };
+    if (!all.tutorialBattle) all.tutorialBattle = all.title;
+    if (!all.tutorialStory) all.tutorialStory = [](int) { return routes().title(); };
     if (!all.draw) all.draw = [](uint32_t) { return routes().gacha(); };
 }
 

@@ -1,0 +1,156 @@
+#include "startup/LoginDownload.h"
+
+#include <algorithm>
+
+#include "core/DownloadLib.h"
+#include "core/NotificationLib.h"
+#include "core/Routes.h"
+#include "core/ShareLib.h"
+#include "engine/Director.h"
+#include "records/BattleReturnLib.h"
+#include "records/ExploreLib.h"
+#include "records/PartyLib.h"
+#include "records/PictureBookLib.h"
+#include "startup/LoginParts.h"
+
+namespace {
+
+constexpr int FirstFault = 87870;
+enum Fault { NoAccount = 2, NoFastId, NoSign };
+
+// What the loading screen counts, one after the other.
+enum Count { Steps = 1, Files };
+
+}  // namespace
+
+LoginDownload::LoginDownload(bool returnsToBattle)
+    : AccountScene(
+          {.isVeiled = false, .wait = RequestLook::Wait::LoadingScreen, .delay = 0.25f, .parts = Files},
+          FirstFault),
+      m_returnsToBattle(returnsToBattle)
+{
+    PartyLib::dropTempData();
+    ExploreLib::dropTempData();
+    PictureBookLib::dropAll();
+    pictureBookShare() = {};
+    DownloadLib::Init_DL_FILE_CacheFile();
+}
+
+Requests LoginDownload::requests()
+{
+    const auto download = [this](const char* path, const std::vector<Part>& parts) {
+        return [this, path, &parts] {
+            return Request{
+                .path = path, .keys = {{"file_version", m_version}}, .parts = parts, .isFollowed = true};
+        };
+    };
+    Requests steps = {
+        [this] { return checkAccount(); },
+        [] { return userAgent("login/set_user_agent.php"); },
+        [] { return deviceToken(); },
+        [this] { return user(); },
+        download("login/download_chara.php", LoginParts::Charas),
+        download("login/download_weapon.php", LoginParts::Weapons),
+        download("login/download_present.php", LoginParts::Presents),
+        download("login/download_friend.php", LoginParts::Friends),
+        [] {
+            return Request{
+                .path = "login/download_event.php", .parts = LoginParts::Events, .isFollowed = true};
+        },
+        [] {
+            return Request{.path = "login/download_files.php",
+                           .keys = {{"dl_ver", DownloadLib::readCacheVersion()}},
+                           .isFollowed = true};
+        },
+        [this] { return others(); },
+    };
+    m_steps = static_cast<int>(steps.size());
+    for (int done = 0; auto& step : steps)
+        step = [this, done = done++, step] {
+            showProgress(done, m_steps, Steps);
+            return step();
+        };
+    steps.insert(steps.begin() + 1, [this] { return signIn(); });
+    return steps;
+}
+
+// A phone whose two halves of an account are not the same player's goes back without a word.
+Request LoginDownload::checkAccount()
+{
+    const Dictionary account = Vantrel::cObjectManager::get().load(Vantrel::FastLogin);
+    const uint32_t ownId = share().ownId;
+    if (ownId != 0 && (!account.exists() || account.text("uid") == toText(int64_t{ownId})))
+        return constants();
+    hold();
+    giveUp();
+    return {};
+}
+
+Request LoginDownload::signIn()
+{
+    const auto& kit = Vantrel::cObjectManager::get();
+    const Dictionary account = kit.load(Vantrel::FastLogin);
+    const int fault = !kit.IsInnerDataReady()           ? Unready
+                      : !account.exists()               ? NoAccount
+                      : account.text("fast_id").empty() ? NoFastId
+                      : account.text("sign").empty()    ? NoSign
+                                                        : 0;
+    if (fault)
+        failKit(fault);
+    else
+        askKit(Vantrel::FastLogin, account);
+    return {};
+}
+
+Request LoginDownload::user()
+{
+    const bool isKnown = UserLib::isStatusFile();
+    const _UserStatus status = UserLib::readStatusData();
+    return {
+        .path = "login/download_user.php",
+        .keys = {{"last_login_update_flg", 1},
+                 {"country_id", isKnown ? status.country_id : 1},
+                 {"area_id", isKnown ? status.area_id : 1},
+                 {"stage_id", isKnown ? status.stage_id : 1}},
+        .parts = LoginParts::User,
+        .read =
+            [this](const Dictionary& reply) {
+                m_version = reply.text("file_version");
+                storeVersion(UserLib::MasterVersion, reply.text("master_version"));
+                share().webReleaseVer = reply.text("release_version");
+                share().webApplyVer = reply.text("apply_version");
+                NotificationLib::setSetting(SettingLib::readPushSetting());
+                return true;
+            },
+        .flags = isKnown ? RequiredCheckLib::requiredCheckRecoveryCheck() : RequiredCheckLib::requiredCheck(),
+        .version = UserLib::LoginVersion,
+        .isFollowed = true};
+}
+
+Request LoginDownload::others()
+{
+    return {.path = "login/download_etc.php",
+            .keys = {{"file_version", m_version}},
+            .parts = LoginParts::Others,
+            .read = [this](const Dictionary& reply) {
+                m_incentive = readRecord<_UserBattleIncentive>(reply.dictionary("user_battle_incentive"));
+                return true;
+            }};
+}
+
+void LoginDownload::chooseFiles(std::vector<std::string>& files)
+{
+    std::ranges::sort(files);
+    files.erase(std::ranges::unique(files).begin(), files.end());
+    if (files.empty())
+        showProgress(1, 1, Files);
+    else
+        showProgress(m_steps, m_steps, Steps);
+}
+
+void LoginDownload::done()
+{
+    if (m_returnsToBattle) return Director::get().replace(routes().battleReturnDownload());
+    BattleReturnLib::dropBattleSave();
+    routes().change(*this, routes().homeAfterLogin(m_incentive));
+}

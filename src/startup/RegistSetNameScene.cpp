@@ -1,0 +1,125 @@
+#include "startup/RegistSetNameScene.h"
+
+#include "core/Base.h"
+#include "core/DefineLib.h"
+#include "core/Routes.h"
+#include "core/Sound.h"
+#include "core/StillScene.h"
+#include "core/Str.h"
+#include "core/UserLib.h"
+#include "engine/Fill.h"
+#include "startup/RegistNameCheckPopup.h"
+#include "ui/InputLib.h"
+#include "ui/LayoutLib.h"
+#include "ui/Place.h"
+#include "ui/StandInScene.h"
+
+namespace {
+
+constexpr Color Ink{75, 62, 22};
+
+// Around a label, in pixels of the pictures.
+RefPtr<Node> makeWindowAround(LayoutLib::Window window, const char* label, Pixels room)
+{
+    auto picture = Sprite::create(label);
+    const Size size = picture->contentSize(), more = room.points();
+    auto around = LayoutLib::makeWindow(window, Size{size.width + more.width, size.height + more.height});
+    placeMiddle(*around, std::move(picture), around->contentSize().middle());
+    return around;
+}
+
+}  // namespace
+
+RegistSetNameScene::RegistSetNameScene()
+{
+    const int longest = define().DEF_USER_MAX_NAME;
+    const Size size{width(), Pixels{0, 720}.points().height};
+    auto* frame = placeMiddle(*this, LayoutLib::makeWindow(LayoutLib::Window::BeigeFrame, size),
+                              contentSize().middle());
+    const float middle = size.width / 2;
+    Node* ribbon = placeMiddle(*frame, PopupLib::makeRibbon("輸入玩家名稱"), {middle, size.height - 16});
+
+    m_name = InputLib::addBox(*frame, "", longest, Keyboard::Any, 0);
+    m_name->setText(UserLib::readStatusData().name);
+    m_name->onEnded(bind(this, &RegistSetNameScene::typed));
+    const float left = middle - m_name->width() / 2;
+    float y = ribbon->position().y - m_name->height() * 1.5f - 2 - 34 * Base::getRatio().height;
+    m_name->setPosition(left, y);
+
+    const auto addText = [&](const std::string& text, float fontSize, Color color) {
+        auto line = makeText(text, fontSize, color);
+        y -= line->height();
+        return placeCorner(*frame, std::move(line), {left, y});
+    };
+    Node* heading = addText("◎玩家名稱", 14, Ink);
+    heading->setPosition(left, m_name->position().y + m_name->height());
+    y = m_name->position().y;
+    addText(fill("※可輸入全形半形合計%d字以下的字串", longest), 10, Red);
+    addText("※之後隨時可在「選單」進行變更", 10, Red);
+    auto line = Sprite::create("All/Line/SwordLine1.png");
+    y -= line->height();
+    placeMiddle(*frame, line, {middle, y + line->height() / 2});
+    addText("◎使用條款", 14, Ink);
+    addText("請在「同意使用條款」格內打勾以後", 13, Ink);
+    addText("再按下決定鍵", 13, Ink);
+
+    const auto addButton = [&](RefPtr<MenuItem> button, Point place) {
+        button->setPosition(place);
+        frame->addChild(Menu::create({button}))->setPosition(0, 0);
+    };
+    using enum LayoutLib::Window;
+    auto terms = MenuItem::create(makeWindowAround(Blue, "Agreement/PolicyLabel.png", {80, 30}),
+                                  bind(this, &RegistSetNameScene::viewPolicy));
+    y -= 16 + terms->height();
+    addButton(terms, {middle, y + terms->height() / 2});
+    auto box = makeWindowAround(CreamFrameSlim, "Agreement/CheckBoxLabel.png", {20, 20});
+    auto check = Sprite::create("Agreement/Check.png");
+    m_check = placeMiddle(*box, check, {8 + check->width() / 2, box->height() / 2});
+    m_check->setVisible(false);
+    auto checkBox = MenuItem::create(box, bind(this, &RegistSetNameScene::setCheckBox));
+    y -= 12 + checkBox->height();
+    addButton(checkBox, {middle, y + checkBox->height() / 2});
+
+    m_decision = InputLib::addDecisionButton(*frame, bind(this, &RegistSetNameScene::decide));
+    auto cancel = MenuItem::create("Popup/Button/Cancel.png", bind(this, [this](MenuItem* button) {
+                                       button->setEnabled(false);
+                                       leave();
+                                   }));
+    y -= 18 + cancel->height() / 2;
+    addButton(cancel, {middle - cancel->width() / 2 - 8, y});
+    m_decision->setPosition(middle + m_decision->width() / 2 + 8, y);
+    m_warning =
+        placeMiddle(*frame, makeText(fill("玩家名稱可為全形・半形文字合計%d字以下的字串", longest), 14, Red),
+                    {middle, y + m_decision->height() / 2 + 9});
+    m_warning->setVisible(false);
+}
+
+void RegistSetNameScene::typed()
+{
+    const int length = Str::getStringNum(m_name->text());
+    const bool isTooLong = length > define().DEF_USER_MAX_NAME;
+    if (!isTooLong) m_decision->setEnabled(length > 0 && m_check->isVisible());
+    m_warning->setVisible(isTooLong);
+}
+
+void RegistSetNameScene::setCheckBox()
+{
+    m_check->setVisible(!m_check->isVisible());
+    m_decision->setEnabled(!m_name->text().empty() && m_check->isVisible());
+}
+
+void RegistSetNameScene::viewPolicy()
+{
+    StillScene::push<StandInScene>(*this, "使用條款");
+}
+
+void RegistSetNameScene::decide()
+{
+    Sound::playEffect("SE/All/ContentDecision.wav");
+    StillScene::push<RegistNameCheckPopup>(*this, m_name->text());
+}
+
+void RegistSetNameScene::goBack()
+{
+    changeTo(routes().title());
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/Layer.h"
+
+// The tip before the tutorial's battle.
+class TutorialBattleWaitScene final : public Layer {
+public:
+    TutorialBattleWaitScene();
+
+private:
+    void nextScene();
+};

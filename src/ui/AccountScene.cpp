@@ -1,0 +1,81 @@
+#include "ui/AccountScene.h"
+
+#include "core/DefineLib.h"
+#include "core/ObjCMyStd.h"
+#include "core/Push.h"
+#include "core/ShareLib.h"
+#include "core/UserLib.h"
+#include "engine/Fill.h"
+#include "ui/PopupLib.h"
+
+using Vantrel::cObjectManager;
+
+AccountScene::AccountScene(const RequestLook& look, int firstFault)
+    : RequestScene(look), m_firstFault(firstFault)
+{
+    share().ownId = UserLib::readOwnId();
+    share().userAgent = UserLib::readUserAgent();
+}
+
+void AccountScene::askKit(const Vantrel::Api& api, const Dictionary& values)
+{
+    hold();
+    if (!cObjectManager::get().send(api, values)) return failKit(Refused);
+    m_asked = &api;
+    everyFrame(&AccountScene::waitForKit);
+}
+
+void AccountScene::waitForKit()
+{
+    cObjectManager& kit = cObjectManager::get();
+    const Vantrel::Answer& answer = kit.answer(*m_asked);
+    if (answer.isWaiting()) return;
+    stop(&AccountScene::waitForKit);
+    const bool isNew = m_asked == &Vantrel::FastRegister;
+    if (answer.isSilent() || (answer.isSuccess() && isNew && !kit.save(*m_asked)))
+        failKit(Silent);
+    else
+        answer.isSuccess() ? goOn() : failKit(Rejected);
+}
+
+Request AccountScene::constants()
+{
+    return {.path = "define/download.php", .parts = {{"define_data", BeforeCode, DefineLib::writeData}}};
+}
+
+Request AccountScene::userAgent(const std::string& path)
+{
+    const std::string stored = UserLib::readUserAgent(), own = ObjCMyStd::createUserAgent(share().ownId);
+    if (stored == own) return {};
+    // A phone that the server does not know yet introduces itself by speaking.
+    share().userAgent = stored.empty() ? own : stored;
+    return {.path = path,
+            .keys = stored.empty() ? Dictionary() : Dictionary{{"new_user_agent", own}},
+            .read =
+                [own](const Dictionary&) {
+                    UserLib::writeUserAgent(own);
+                    share().userAgent = own;
+                    return true;
+                },
+            .flags = RequiredCheckLib::requiredMainteOnlyCheck(),
+            .isFollowed = true};
+}
+
+Request AccountScene::deviceToken()
+{
+    const std::string token = Push::readDeviceToken();
+    if (token.empty()) return {};
+    return {.path = "push/set_device_token.php", .keys = {{"device_token", token}}, .isFollowed = true};
+}
+
+// Only a kit that says nothing may be asked again; everything else leads back.
+RefPtr<Node> AccountScene::errorPopup(int code, MenuItem::Callback buttons)
+{
+    const int fault = code - m_firstFault;
+    if (fault < Unready || fault > Rejected || fault == Silent)
+        return RequestScene::errorPopup(code, std::move(buttons));
+    const char* text = fault == Unready
+                           ? "訊息代號：%d\n【資料初始化失敗】\n請檢查目前網路狀態\n並且稍後再嘗試"
+                           : "訊息代號：%d\n【網路連線有異常】\n請檢查目前網路狀態\n";
+    return PopupLib::makeSimpleError(fill(text, code), std::move(buttons), 15);
+}

@@ -1,0 +1,47 @@
+#include "core/DefineLib.h"
+#include "core/Routes.h"
+#include "core/UserLib.h"
+#include "startup/RegistSetNameScene.h"
+#include "tests/Game.h"
+
+namespace {
+
+class Battle final : public Layer {};
+
+bool canDecide(Game& game)
+{
+    return game.sees("Popup/Button/Decision.png");
+}
+
+}  // namespace
+
+TEST(Name, APlayerChoosesOneAndAgreesToTheTerms)
+{
+    Game game;
+    game.server().setTutorial(true);
+    routes().tutorialBattleWait = [] { return Scene::with(make<Battle>()); };
+    Director::get().replace(routes().tutorial());
+    auto* screen = game.until<RegistSetNameScene>("◎玩家名稱");
+    ASSERT_TRUE(screen);
+    EXPECT_FALSE(canDecide(game));
+    game.tap("Agreement/CheckBoxLabel.png");
+    EXPECT_TRUE(canDecide(game));
+    game.tap("Agreement/CheckBoxLabel.png");
+    EXPECT_FALSE(canDecide(game));
+    game.tap("Agreement/CheckBoxLabel.png");
+    game.tap("使用者名稱");
+    game.type("二號");
+    game.tap("Popup/Button/Decision.png");
+    game.run(0.5);
+    game.server().fail("tutorial/set_name.php", "NG_WORD_ERROR");
+    game.tap("Popup/Button/Yes.png");
+    game.until("含有禁止文字");
+    game.run(0.5);
+    game.tap("Popup/Button/Close.png");
+    game.until<RegistSetNameScene>("使用者名稱二號");
+    game.tap("Popup/Button/Decision.png");
+    game.run(0.5);
+    game.tap("Popup/Button/Yes.png");
+    game.until<Battle>();
+    EXPECT_EQ(UserLib::readStatusData().name, "使用者名稱二號");
+}

@@ -1,0 +1,125 @@
+#include "core/Connect.h"
+#include "core/DefineLib.h"
+#include "core/Routes.h"
+#include "core/UserLib.h"
+#include "engine/HttpClient.h"
+#include "publisher/cObjectManager.h"
+#include "tests/Game.h"
+#include "tutorial/TutorialDownload.h"
+
+namespace {
+
+class Stop final : public Layer {};
+
+class EntryTest : public testing::Test {
+protected:
+    EntryTest()
+    {
+        game.server().setTutorial(true);
+        stopAtTheName();
+    }
+    void stopAtTheName()
+    {
+        routes().title = routes().nameRegistration = [] { return Scene::with(make<Stop>()); };
+    }
+    void enter()
+    {
+        Director::get().replace(routes().tutorial());
+        Director::get().applyChanges();
+    }
+    void restart()
+    {
+        game.restart();
+        stopAtTheName();
+    }
+    static uint32_t uid()
+    {
+        return static_cast<uint32_t>(Vantrel::cObjectManager::get().load(Vantrel::FastLogin).number("uid"));
+    }
+
+    Game game;
+};
+
+}  // namespace
+
+TEST_F(EntryTest, RegistersThePhoneAndThePlayerOnce)
+{
+    enter();
+    game.until<Stop>();
+    EXPECT_NE(uid(), 0u);
+    EXPECT_EQ(UserLib::readOwnId(), uid());
+    restart();
+    enter();
+    game.until<Stop>();
+    for (const char* path : {"regist/register.php", "regist/set_user_agent.php"})
+        EXPECT_EQ(game.server().posts(path), 1) << path;
+    EXPECT_EQ(game.server().gets("app/fast_reg"), 1);
+}
+
+TEST_F(EntryTest, APlayerWhomOnlyThePublisherKnowsIsRegisteredLater)
+{
+    game.server().failOnce("regist/register.php");
+    enter();
+    game.until("Popup/Button/Giveup.png");
+    EXPECT_NE(uid(), 0u);
+    EXPECT_EQ(UserLib::readOwnId(), 0u);
+    restart();
+    enter();
+    game.until<Stop>();
+    EXPECT_EQ(UserLib::readOwnId(), uid());
+    EXPECT_EQ(game.server().gets("app/fast_reg"), 1);
+}
+
+TEST_F(EntryTest, AnotherPlayersIdGivesWayToThePublishers)
+{
+    enter();
+    game.until<Stop>();
+    const uint32_t own = uid();
+    UserLib::writeOwnId(7);
+    enter();
+    game.until("訊息代號：89893");
+    EXPECT_EQ(UserLib::readOwnId(), own);
+    game.tap("Popup/Button/Close.png");
+    game.until<Stop>();
+    enter();
+    game.until<Stop>();
+    EXPECT_EQ(UserLib::readOwnId(), own);
+}
+
+TEST_F(EntryTest, GoesOnAfterTheLastStepThatIsOver)
+{
+    const struct {
+        int16_t _Define::*over;
+        std::string next;
+    } cases[] = {
+        {&_Define::DEF_TUTORIAL_PROG_NAME_END, "battle"},
+        {&_Define::DEF_TUTORIAL_PROG_BATTLE_END, "story 1"},
+        {&_Define::DEF_TUTORIAL_PROG_CHARA_SELECT_END, "story 2"},
+        {&_Define::DEF_TUTORIAL_PROG_ADV_END, "gacha"},
+        {&_Define::DEF_TUTORIAL_PROG_GACHA_END, "home"},
+        {&_Define::DEF_TUTORIAL_PROG_EDIT_END, "story 5"},
+        {&_Define::DEF_TUTORIAL_PROG_END, "login"},
+    };
+    std::string opened;
+    const auto open = [&opened](std::string name) {
+        return [&opened, name] {
+            opened = name;
+            return Scene::with(make<Stop>());
+        };
+    };
+    routes().tutorialBattleWait = open("battle");
+    routes().tutorialStory = [&](int step) { return open("story " + std::to_string(step))(); };
+    routes().tutorialGacha = open("gacha");
+    routes().tutorialMypage = open("home");
+    routes().login = open("login");
+    enter();
+    game.until<Stop>();
+    for (const auto& [over, next] : cases) {
+        Connect::get().init();
+        Connect::get().connectPost("tutorial/inter_change_download.php", {{"tuto_prog", define().*over}});
+        game.run(0.1);
+        enter();
+        game.until<Stop>();
+        EXPECT_EQ(opened, next);
+    }
+}
