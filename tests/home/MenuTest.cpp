@@ -8,10 +8,12 @@
 #include "engine/EditBox.h"
 #include "home/MenuMyStatusNameCheckPopup.h"
 #include "home/MenuMyStatusScene.h"
+#include "home/MenuPurchaseHistoryScene.h"
 #include "home/MenuSerialCheckPopup.h"
 #include "home/MenuSerialScene.h"
 #include "home/MenuSoundPushScene.h"
 #include "home/Visit.h"
+#include "records/AccountGradeLib.h"
 #include "records/PresentBoxLib.h"
 
 namespace {
@@ -138,6 +140,36 @@ TEST(Menu, ASerialCodeIsRedeemedOnceThoughItsPictureFails)
     EXPECT_EQ(game.server().gets("img/item/4.png"), 2);
     ASSERT_EQ(PresentBoxLib::readAllData().size(), 1u);
     EXPECT_EQ(PresentBoxLib::readAllData()[0].pri_id, 4u);
+}
+
+TEST(Menu, ThePurchaseHistoryTellsOfPerksAndTheNextGradeOnlyWhatThereIs)
+{
+    Visit game;
+    UserLib::writeStatusData({{"purchase_lomix", 120}, {"give_lomix", 30}});
+    AccountGradeData grade{.name = "銅牌會員", .all_payment = 120};
+    AccountGradeLib::writeData(writeRecord(grade));
+    auto open = [&] {
+        game.tap("Menu/PurchaseHistory.png");
+        game.until<MenuPurchaseHistoryScene>("實際購買部分 :  120個\n免費發送部分 :  30個");
+    };
+    open();
+    EXPECT_TRUE(game.sees("120羅米石"));
+    EXPECT_FALSE(game.sees("【可使用的功能】"));
+    EXPECT_FALSE(game.sees("All/Line/SwordLine1.png"));
+    game.tap("Popup/Button/Close.png");
+    game.until<MenuScene>();
+
+    // A perk with nothing to say but a number is left out.
+    grade.effect = {{2, {"經驗值增加", "%", 0.15f, 150}}, {3, {"", "", 0.1f, 100}}};
+    AccountGradeLib::writeData(writeRecord(grade));
+    AccountGradeLib::writeNextData(writeRecord(AccountGradeData{.name = "銀牌會員", .all_payment = 380}));
+    open();
+    EXPECT_TRUE(game.sees("經驗值增加"));
+    EXPECT_TRUE(game.sees("15"));
+    EXPECT_FALSE(game.sees("10"));
+    EXPECT_TRUE(game.sees("380羅米石"));
+    EXPECT_TRUE(game.sees("升級至『銀牌會員』！！"));
+    EXPECT_FALSE(game.sees("即可使用上述功能。"));
 }
 
 TEST(Menu, TheBackKeyClosesTheNamesQuestionButTakesBackOnlyTheYesToACode)

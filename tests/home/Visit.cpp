@@ -10,8 +10,6 @@
 #include "engine/Json.h"
 #include "home/MenuScene.h"
 #include "records/SerialLib.h"
-#include "ui/PopupLib.h"
-#include "ui/WaitSceneChange.h"
 
 namespace {
 
@@ -61,10 +59,6 @@ void Visit::restart()
 
 void Visit::enter()
 {
-    routes().title = [] { return Scene::with(make<Layer>()); };
-    routes().change = WaitSceneChange::change;
-    routes().spinner = [] { return Node::create(); };
-    routes().connectError = PopupLib::makeConnectError;
     Dictionary account = Json::parse(get("app/fast_reg?device_id=phone&key=0123456789abcdef"));
     DefineLib::writeData(post("define/download.php").dictionary("define_data"));
     Dictionary player = post("regist/register.php", {{"uid", account.text("uid")}});
