@@ -101,6 +101,16 @@ void Canvas::paint(const Canvas& picture, const Transform& place, float alpha)
         }
 }
 
+void Canvas::keep(const Mask& mask)
+{
+    for (int y = 0; y < m_height; ++y)
+        for (int x = 0; x < m_width; ++x) {
+            Pixel& pixel = m_pixels[size_t(y) * size_t(m_width) + size_t(x)];
+            float part = mask.at(x, y);
+            pixel = {pixel.r * part, pixel.g * part, pixel.b * part, pixel.a * part};
+        }
+}
+
 void Canvas::flip()
 {
     for (int y = 0; y < m_height; ++y)

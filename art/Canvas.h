@@ -80,6 +80,8 @@ public:
     void paint(const Path& path, const Finish& finish) { paint(Mask(path), finish); }
     // Another picture, moved, turned or scaled.
     void paint(const Canvas& picture, const Transform& place, float alpha = 1);
+    // Takes away what lies outside a shape.
+    void keep(const Mask& mask);
     void flip();
 
     bool save(const std::string& file) const;

@@ -3,25 +3,44 @@
 #include <cstdio>
 #include <map>
 
+#include "art/Palette.h"
+
 Look lookNamed(const std::string& name)
 {
     static const std::map<std::string, Look> looks = {
-        {"badge", Looks::badge},         {"bar", Looks::bar},
-        {"button", Looks::button},       {"caption", Looks::caption},
-        {"digits", Looks::digits},       {"drum", Looks::drum},
-        {"empty", Looks::empty},         {"figure", Looks::figure},
-        {"fill", Looks::fill},           {"glow", Looks::glow},
-        {"icon", Looks::icon},           {"laurel", Looks::laurel},
-        {"light", Looks::light},         {"logo", Looks::logo},
-        {"mark", Looks::mark},           {"monster", Looks::monster},
-        {"part", Looks::part},           {"plate", Looks::plate},
-        {"ribbon", Looks::ribbon},       {"rule", Looks::rule},
-        {"scene", Looks::scene},         {"seal", Looks::seal},
-        {"shade", Looks::shade},         {"slash", Looks::slash},
-        {"stamp", Looks::stamp},         {"stand", Looks::stand},
-        {"thumbBack", Looks::thumbBack}, {"thumbFrame", Looks::thumbFrame},
-        {"tile", Looks::tile},           {"wall", Looks::wall},
-        {"weapon", Looks::weapon},       {"weaponThumb", Looks::weaponThumb},
+        {"badge", Looks::badge},
+        {"bar", Looks::bar},
+        {"button", Looks::button},
+        {"caption", Looks::caption},
+        {"digits", Looks::digits},
+        {"drum", Looks::drum},
+        {"empty", Looks::empty},
+        {"figure", Looks::figure},
+        {"fill", Looks::fill},
+        {"glow", Looks::glow},
+        {"icon", Looks::icon},
+        {"laurel", Looks::laurel},
+        {"light", Looks::light},
+        {"logo", Looks::logo},
+        {"mark", Looks::mark},
+        {"monster", Looks::monster},
+        {"part", Looks::part},
+        {"plate", Looks::plate},
+        {"ribbon", Looks::ribbon},
+        {"rule", Looks::rule},
+        {"scene", Looks::scene},
+        {"seal", Looks::seal},
+        {"shade", Looks::shade},
+        {"slash", Looks::slash},
+        {"stamp", Looks::stamp},
+        {"stand", Looks::stand},
+        {"terrace", Looks::terrace},
+        {"thumbBack", Looks::thumbBack},
+        {"thumbFrame", Looks::thumbFrame},
+        {"tile", Looks::tile},
+        {"wall", Looks::wall},
+        {"weapon", Looks::weapon},
+        {"weaponThumb", Looks::weaponThumb},
         {"window", Looks::window},
     };
     auto found = looks.find(name);
@@ -39,4 +58,5 @@ void draw(Canvas& canvas, const Recipe& recipe)
         draw(layer, part);
         canvas.paint(layer, {1, 0, 0, 1, at.x, at.y}, part.number("alpha", 1));
     }
+    if (!recipe.option("frame").empty()) drawFrame(canvas, recipe.color("frame", Palette::Gold));
 }

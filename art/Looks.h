@@ -52,6 +52,7 @@ void monster(Canvas&, const Recipe&);
 
 // Places and light
 void scene(Canvas&, const Recipe&);
+void terrace(Canvas&, const Recipe&);
 void wall(Canvas&, const Recipe&);
 void seal(Canvas&, const Recipe&);
 void light(Canvas&, const Recipe&);
@@ -62,5 +63,7 @@ void laurel(Canvas&, const Recipe&);
 // What the looks share.
 void drawCaption(Canvas& canvas, const std::string& text, Point middle, float height, float width,
                  Color color, Color outline = {70, 34, 20});
+// Round corners and a rim of metal around a whole picture.
+void drawFrame(Canvas& canvas, Color color);
 void drawIcon(Canvas& canvas, const std::string& name, Rect place, Color tint = {0, 0, 0, 0});
 bool hasIcon(const std::string& name);

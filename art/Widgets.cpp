@@ -46,6 +46,15 @@ void drawPlanks(Canvas& canvas, const Mask& shape, Color color, float plank)
 
 }  // namespace
 
+void drawFrame(Canvas& canvas, Color color)
+{
+    float unit = std::max(canvas.size().height / 100, 1.0f);
+    Mask shape(Path::rounded(canvas.place(), 11 * unit));
+    canvas.keep(shape);
+    canvas.paint(shape - shape.grown(-5.5f * unit), Ink);
+    canvas.paint(shape.grown(-1.2f * unit) - shape.grown(-4.5f * unit), metal(color));
+}
+
 void drawCaption(Canvas& canvas, const std::string& text, Point middle, float height, float width,
                  Color color, Color outline)
 {

@@ -26,7 +26,7 @@ constexpr struct {
     {&Routes::charaSale, "角色出售"},
     {&Routes::explore, "探索"},
     {&Routes::charaStories, "角色故事"},
-    {&Routes::powerup, "突破極限"},
+    {&Routes::powerup, "限界突破"},
     {&Routes::arousal, "覺醒"},
     {&Routes::externalLinks, "相關連結"},
     {&Routes::fate, "命運"},
