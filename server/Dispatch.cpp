@@ -30,12 +30,35 @@ void writeFiles(Dictionary& text, const Reply& reply, Assets& assets)
     text.set("dl_file", files);
 }
 
+Dictionary makeTable(const Feature::Table& table, const World& world)
+{
+    Dictionary all;
+    for (const auto& [id, value] : world.table(table.table)) {
+        const Dictionary* record = value.dictionary();
+        if (!record) continue;
+        Dictionary entry = *record;
+        entry.set(table.id, id);
+        if (!table.group) {
+            all.set(id, std::move(entry));
+            continue;
+        }
+        const std::string& group = record->text(table.group);
+        Dictionary together = all.dictionary(group);
+        together.set(id, std::move(entry));
+        all.set(group, std::move(together));
+    }
+    return all;
+}
+
 void writeParts(Dictionary& text, const Reply& reply, const Player& player)
 {
     for (const std::string& name : reply.parts)
-        for (const Feature* feature : features)
+        for (const Feature* feature : features) {
             for (const Feature::Part& part : feature->parts)
                 if (part.name == name) text.set(name, part.make(player));
+            for (const Feature::Table& table : feature->tables)
+                if (table.part == name) text.set(name, makeTable(table, player.realm.world));
+        }
     text.set("login_check", awaitsLoginBonus(player) ? 1 : 0);
 }
 

@@ -63,10 +63,19 @@ struct Feature {
         const char* name;
         Value (*make)(const Player& player);
     };
+    // A part that is the same for everybody: a table of the world, each record with its id under a key. Where
+    // a group is named, the records of one value there lie together.
+    struct Table {
+        const char* part;
+        const char* table;
+        const char* id;
+        const char* group = nullptr;
+    };
 
     std::vector<Handler> handlers;
     std::vector<Opener> openers;
     std::vector<Part> parts;
+    std::vector<Table> tables = {};
 };
 
 // True from midnight on, until the player's login bonus of the day has been given.
@@ -74,8 +83,12 @@ bool awaitsLoginBonus(const Player& player);
 // Success for a name that a player may have.
 ReplyCode checkName(const Realm& realm, const std::string& name);
 
-extern const Feature starting, tutorial, bonuses, gifts, menu, grades, migration;
+extern const Feature starting, tutorial, login, charas, things, quests, social, bonuses, gifts, menu, grades,
+    migration;
 // Each feature has its line here.
-inline const Feature* const features[] = {&starting, &tutorial, &bonuses, &gifts, &menu, &grades, &migration};
+inline const Feature* const features[] = {
+    &starting, &tutorial, &login, &charas, &things, &quests,
+    &social,   &bonuses,  &gifts, &menu,   &grades, &migration,
+};
 
 }  // namespace server

@@ -34,4 +34,22 @@ void Player::addGift(_PresentData gift)
     gifts[gift.u_id] = std::move(gift);
 }
 
+uint32_t Player::addChara(uint32_t chara_id)
+{
+    charas[++last_uid] = {.chara_id = chara_id};
+    return last_uid;
+}
+
+uint32_t Player::addWeapon(uint32_t weapon_id)
+{
+    const Dictionary& weapon = realm.world.record("weapons", weapon_id);
+    const Dictionary& skill = realm.world.record("weapon_skills", weapon.number("weapon_skill_id"));
+    const auto between = [&](const char* least, const char* most) {
+        const auto low = int32_t(skill.number(least));
+        return low + realm.chance(int32_t(skill.number(most)) - low + 1);
+    };
+    weapons[++last_uid] = {weapon_id, between("min_rate", "max_rate"), between("min_value", "max_value")};
+    return last_uid;
+}
+
 }  // namespace server

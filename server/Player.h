@@ -6,6 +6,8 @@
 #include <vector>
 
 #include "core/UserLib.h"
+#include "records/ExploreLib.h"
+#include "records/PartyLib.h"
 #include "records/PresentBoxLib.h"
 
 namespace server {
@@ -21,6 +23,22 @@ struct Migration {
     int64_t locked_until = 0;
 };
 
+// A character or a weapon of a player's own. What is the same for all of its kind, the world tells.
+struct OwnedChara {
+    uint32_t chara_id = 0;
+    uint32_t weapon_uid = 0;
+    uint32_t exp = 0;
+    int8_t lock_flg = 0;
+    // Breaks of the level limit, and awakened abilities.
+    uint8_t lv_limit_num = 0;
+    uint8_t awakened = 0;
+};
+struct OwnedWeapon {
+    uint32_t weapon_id = 0;
+    int32_t weapon_skill_rate = 0;
+    int32_t weapon_skill_value = 0;
+};
+
 // All that is kept of a player. What the game is sent of it besides, the world tells.
 struct PlayerData {
     uint32_t own_id = 0;
@@ -31,6 +49,14 @@ struct PlayerData {
     // The day of the last login bonus, counted from 1970.
     int32_t bonus_day = 0;
     int32_t bonus_count = 0;
+    // By their u_ids, which no two things share; the last one that was given.
+    std::map<uint32_t, OwnedChara> charas;
+    std::map<uint32_t, OwnedWeapon> weapons;
+    uint32_t last_uid = 0;
+    // How many of each.
+    std::map<int32_t, int32_t> materials, items;
+    std::map<int32_t, _PartyData> parties;
+    std::map<int32_t, _ExplorePartyData> expeditions;
     // The gift box, by the gifts' own ids, and the id of the last one that came.
     std::map<uint32_t, _PresentData> gifts;
     uint32_t last_gift = 0;
@@ -51,6 +77,9 @@ struct Player : PlayerData {
     // Adds the action points that time has brought.
     void recoverAct();
     void addGift(_PresentData gift);
+    uint32_t addChara(uint32_t chara_id);
+    // Its skill's chance and strength are drawn.
+    uint32_t addWeapon(uint32_t weapon_id);
 
     Realm& realm;
 };
@@ -58,12 +87,19 @@ struct Player : PlayerData {
 }  // namespace server
 
 template <>
+inline constexpr auto fieldsOf<server::OwnedChara> = fields(FIELDS(server::OwnedChara, chara_id, weapon_uid,
+                                                                   exp, lock_flg, lv_limit_num, awakened));
+template <>
+inline constexpr auto fieldsOf<server::OwnedWeapon> = fields(FIELDS(server::OwnedWeapon, weapon_id,
+                                                                    weapon_skill_rate, weapon_skill_value));
+template <>
 inline constexpr auto fieldsOf<server::Migration> = fields(FIELDS(server::Migration, pass, sdk_file, misses,
                                                                   locked_until));
 
 template <>
-inline constexpr auto fieldsOf<server::PlayerData> = fields(
-    field("own_id", &server::PlayerData::own_id), field("user_agent", &server::PlayerData::user_agent),
-    field("device_token", &server::PlayerData::device_token), field("status", &server::PlayerData::status),
-    field("bonus_day", &server::PlayerData::bonus_day),
-    FIELDS(server::PlayerData, bonus_count, gifts, last_gift, serials, push_flg, all_payment, migration));
+inline constexpr auto fieldsOf<server::PlayerData> =
+    fields(field("own_id", &server::PlayerData::own_id), field("user_agent", &server::PlayerData::user_agent),
+           field("device_token", &server::PlayerData::device_token),
+           field("status", &server::PlayerData::status), field("bonus_day", &server::PlayerData::bonus_day),
+           FIELDS(server::PlayerData, bonus_count, charas, weapons, last_uid, materials, items, parties,
+                  expeditions, gifts, last_gift, serials, push_flg, all_payment, migration));

@@ -10,12 +10,18 @@ Value userPresent(const Player& player)
     return writeMap(player.gifts);
 }
 
+// Those that were accepted.
+Value userPresentHist(const Player&)
+{
+    return Dictionary();
+}
+
 }  // namespace
 
 const Feature gifts{
     .handlers = {},
     .openers = {},
-    .parts = {{"user_present", userPresent}},
+    .parts = {{"user_present", userPresent}, {"user_present_hist", userPresentHist}},
 };
 
 }  // namespace server

@@ -1,3 +1,4 @@
+#include "core/Str.h"
 #include "server/Handlers.h"
 
 // How a phone comes to its player.
@@ -8,6 +9,30 @@ namespace {
 Reply define_download(Realm& realm, const Dictionary&)
 {
     return success().with("define_data", realm.world.table("constants"));
+}
+
+// The first weapons go to the first characters, and these are the main party.
+void giveStart(Player& player)
+{
+    const Dictionary& start = player.realm.world.table("start");
+    for (int32_t id : Str::splitNumbers(start.text("charas"), ",")) player.addChara(uint32_t(id));
+    auto carrier = player.charas.begin();
+    for (int32_t id : Str::splitNumbers(start.text("weapons"), ",")) {
+        const uint32_t weapon = player.addWeapon(uint32_t(id));
+        if (carrier != player.charas.end()) (carrier++)->second.weapon_uid = weapon;
+    }
+    for (auto [key, things] : {std::pair("materials", &player.materials), {"items", &player.items}})
+        for (const std::string& thing : Str::split(start.text(key), ",")) {
+            const std::vector<int32_t> numbers = Str::splitNumbers(thing, ":");
+            if (numbers.size() == 2) (*things)[numbers[0]] = numbers[1];
+        }
+
+    const _Define& d = player.realm.define();
+    for (int id = 1; id <= d.DEF_PARTY_MAX; ++id) player.parties[id] = {.party_id = id, .main_flg = id == 1};
+    for (int id = 1; id <= d.DEF_EXPLORE_PARTY_MAX; ++id) player.expeditions[id] = {.party_id = int8_t(id)};
+    carrier = player.charas.begin();
+    for (uint32_t& place : player.parties[1].chara_uid)
+        if (carrier != player.charas.end()) place = (carrier++)->first;
 }
 
 Reply regist_register(Realm& realm, const Dictionary& request)
@@ -21,6 +46,7 @@ Reply regist_register(Realm& realm, const Dictionary& request)
         player.status = readRecord<_UserStatus>(realm.world.table("start"));
         player.status.rcvr_time = realm.now();
         player.addExp(0);
+        giveStart(player);
         if (!realm.hasTutorial) player.status.tuto_prog = int8_t(realm.define().DEF_TUTORIAL_PROG_END);
     }
     return success().with("own_id", ownId);

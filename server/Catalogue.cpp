@@ -1,0 +1,121 @@
+#include "server/Catalogue.h"
+
+#include <algorithm>
+
+#include "core/Str.h"
+#include "engine/Fill.h"
+
+namespace server {
+
+namespace {
+
+constexpr size_t AbilityCount = 3;
+
+std::string expColumn(const Dictionary& kind)
+{
+    return "exp" + kind.text("exp_table_id");
+}
+
+std::vector<int32_t> abilitiesOf(const Dictionary& kind)
+{
+    const std::string& text = kind.text("abilities");
+    auto abilities = text.empty() ? std::vector<int32_t>() : Str::splitNumbers(text, ",");
+    abilities.resize(std::min(abilities.size(), AbilityCount));
+    return abilities;
+}
+
+}  // namespace
+
+_CharaData describeChara(const World& world, const OwnedChara& chara)
+{
+    const Dictionary& kind = world.record("charas", chara.chara_id);
+    const Dictionary& rarity = world.record("rarities", kind.number("rare_id"));
+    auto data = readRecord<_CharaData>(kind);
+    data.chara_id = chara.chara_id;
+    data.group_id = int32_t(chara.chara_id);
+    data.weapon_uid = chara.weapon_uid;
+    data.lock_flg = chara.lock_flg;
+    data.lv_limit_num = chara.lv_limit_num;
+    data.lv_max = uint8_t(rarity.number("lv_max") + rarity.number("lv_add") * chara.lv_limit_num);
+
+    const std::string column = expColumn(kind);
+    const auto expFor = [&](int lv) { return world.record("chara_levels", lv).number(column); };
+    data.lv = 1;
+    while (data.lv < data.lv_max && expFor(data.lv + 1) <= chara.exp) ++data.lv;
+    data.exp = chara.exp;
+    data.prev_exp = int32_t(expFor(data.lv));
+    data.next_exp = data.lv < data.lv_max ? int32_t(expFor(data.lv + 1)) : 0;
+    const auto grown = [&](const char* first, const char* last) {
+        const int64_t least = kind.number(first), span = kind.number(last) - least;
+        return int32_t(least + span * (data.lv - 1) / std::max<int64_t>(1, rarity.number("lv_max") - 1));
+    };
+    data.hp = grown("hp", "hp_max");
+    data.at = grown("at", "at_max");
+
+    const Dictionary& act = world.record("act_skills", data.act_skill_id);
+    data.act_skill_name = act.text("name");
+    data.act_skill_detail = act.text("detail");
+    data.cool_time = int16_t(act.number("cool_time"));
+    const Dictionary& pas = world.record("pas_skills", data.pas_skill_id);
+    data.pas_skill_name = pas.text("name");
+    data.pas_skill_detail = pas.text("detail");
+    const std::vector<int32_t> abilities = abilitiesOf(kind);
+    for (size_t i = 0; i < abilities.size(); ++i) {
+        const Dictionary& ability = world.record("abilities", abilities[i]);
+        (i <= chara.awakened ? data.ability_id : data.non_rel_ability_id)[i] = uint32_t(abilities[i]);
+        data.arousal_lv[i] = uint32_t(rarity.number("arousal_lv"));
+        data.abi_type[i] = int8_t(ability.number("type"));
+        data.abi_name[i] = ability.text("name");
+        data.abi_detail[i] = ability.text("detail");
+    }
+    data.arousal_quant =
+        uint8_t(std::ranges::count_if(data.non_rel_ability_id, [](uint32_t id) { return id; }));
+    data.book_id = chara.chara_id;
+    return data;
+}
+
+Dictionary writeChara(const _CharaData& chara)
+{
+    Dictionary text = writeRecord(chara);
+    for (size_t i = 0; i < AbilityCount; ++i)
+        text.set("abi_type" + toText(int64_t(i + 1)), chara.abi_type[i]);
+    text.set("arousal_quant", chara.arousal_quant);
+    return text;
+}
+
+_WeaponData describeWeapon(const World& world, const OwnedWeapon& weapon)
+{
+    const Dictionary& kind = world.record("weapons", weapon.weapon_id);
+    auto data = readRecord<_WeaponData>(kind);
+    data.weapon_id = weapon.weapon_id;
+    data.lv = data.lv_max = 1;
+    data.weapon_skill_rate = weapon.weapon_skill_rate;
+    data.weapon_skill_value = weapon.weapon_skill_value;
+    data.battle_detail = world.record("weapon_skills", data.weapon_skill_id).text("battle_detail");
+    return data;
+}
+
+OwnedChara charaAtLevel(const World& world, uint32_t chara_id, int lv)
+{
+    const std::string column = expColumn(world.record("charas", chara_id));
+    return {.chara_id = chara_id, .exp = uint32_t(world.record("chara_levels", lv).number(column))};
+}
+
+std::vector<std::string> charaFiles(const World& world, uint32_t chara_id)
+{
+    const _Define& d = world.define();
+    const Dictionary& kind = world.record("charas", chara_id);
+    const int64_t motion = kind.number("motion_id");
+    return {fill(d.DEF_IMG_CHARA_ZIP_PATH, chara_id),
+            fill(d.DEF_SOUND_VOICE_ZIP_PATH, kind.number("voice_id")),
+            fill(d.DEF_MOTION_ZIP_PATH, motion, motion)};
+}
+
+std::vector<std::string> weaponFiles(const World& world, uint32_t weapon_id)
+{
+    const _Define& d = world.define();
+    return {fill(d.DEF_IMG_WEAPON_ZIP_PATH, weapon_id),
+            fill(d.DEF_IMG_EFFECT_ZIP_PATH, world.record("weapons", weapon_id).number("kind"))};
+}
+
+}  // namespace server

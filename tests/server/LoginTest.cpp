@@ -1,0 +1,148 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "core/DefineLib.h"
+#include "records/ArousalLib.h"
+#include "records/CharaStoryLib.h"
+#include "records/ExploreLib.h"
+#include "records/FriendLib.h"
+#include "records/GachaLib.h"
+#include "records/InfoLib.h"
+#include "records/ItemLib.h"
+#include "records/MaterialLib.h"
+#include "records/MissionLib.h"
+#include "records/PartyLib.h"
+#include "records/PowerupLib.h"
+#include "records/QuestLib.h"
+#include "tests/server/Visitor.h"
+
+namespace {
+
+constexpr int Success = 100;
+
+// What a login asks for, and who keeps it on the phone.
+const struct {
+    const char* path;
+    std::vector<std::pair<const char*, bool (*)(const Dictionary&)>> parts;
+} Downloads[] = {
+    {"login/download_user.php",
+     {{"user_status", UserLib::writeStatusData},
+      {"user_item", ItemLib::writeData},
+      {"country_data", QuestLib::writeCountryData},
+      {"area_data", QuestLib::writeAreaData},
+      {"stage_data", QuestLib::writeStageData},
+      {"explore_data", ExploreLib::writeData},
+      {"event_area_data", QuestLib::writeEventAreaData},
+      {"event_stage_data", QuestLib::writeEventStageData},
+      {"user_area_drop", UserLib::writeAreaDropData},
+      {"user_mission", MissionLib::writeMissionData},
+      {"mission_cnt_data", MissionLib::writeMissionCntData}}},
+    {"login/download_chara.php",
+     {{"user_party", PartyLib::writePartyData},
+      {"user_chara", CharaLib::writeData},
+      {"user_explore", ExploreLib::writePartyData}}},
+    {"login/download_weapon.php",
+     {{"user_weapon", WeaponLib::writeData},
+      {"user_create_weapon", WeaponLib::writeWeaponCreateData},
+      {"alchemy_base_material", WeaponLib::writeAlchemyBaseData},
+      {"user_material_num", MaterialLib::writeMaterialNum},
+      {"user_material", MaterialLib::writeData},
+      {"weapon_img_id", WeaponLib::writeWeaponImageData}}},
+    {"login/download_friend.php",
+     {{"help_user", QuestLib::writeHelpUser}, {"user_friend_apply", FriendLib::writeApplyData}}},
+    {"login/download_etc.php",
+     {{"powerup_data", PowerupLib::writeData},
+      {"banner_data", InfoLib::writeBannerData},
+      {"gacha_data", GachaLib::writeGachaData},
+      {"arousal_data", ArousalLib::writeData},
+      {"arousal_material_data", ArousalLib::writeMaterialData},
+      {"chara_story_data", CharaStoryLib::writeCharaStoryData},
+      {"chara_story_stage_data", CharaStoryLib::writeCharaStoryStageData}}},
+};
+
+void logIn(Visitor& visitor)
+{
+    DefineLib::writeData(visitor.post("define/download.php").dictionary("define_data"));
+    for (const auto& [path, parts] : Downloads) {
+        SCOPED_TRACE(path);
+        const Dictionary reply = visitor.post(path);
+        ASSERT_EQ(reply.number("code"), Success);
+        for (const auto& [name, write] : parts) EXPECT_TRUE(write(reply.dictionary(name))) << name;
+    }
+}
+
+}  // namespace
+
+TEST(Login, WhatAPlayerIsToldFitsTogether)
+{
+    Visitor visitor;
+    visitor.enter();
+    logIn(visitor);
+
+    const _PartyData main = PartyLib::readMainPartyData();
+    EXPECT_EQ(main.party_id, 1);
+    const std::vector<_DetailData> members = PartyLib::readPartyCharaData(main);
+    ASSERT_EQ(members.size(), 4u);
+    for (const auto& [chara, weapon] : members) {
+        EXPECT_FALSE(chara.name.empty());
+        EXPECT_GT(chara.next_exp, int32_t(chara.exp));
+        EXPECT_GT(chara.hp, 0);
+        EXPECT_FALSE(chara.act_skill_name.empty());
+        EXPECT_EQ(weapon.chara_uid, int32_t(chara.u_id));
+        EXPECT_FALSE(weapon.name.empty());
+    }
+    EXPECT_EQ(WeaponLib::getWeaponSkillDetail(members[0].weapon)[2], "%");
+
+    for (const _QuestCountryData& country : QuestLib::readCountryData())
+        for (const _QuestAreaData& area : QuestLib::readAreaData(int32_t(country.country_id))) {
+            EXPECT_FALSE(QuestLib::readStageData(area.area_id).empty()) << area.area_id;
+            EXPECT_GT(UserLib::readAreaDropData(area.area_id).item_id1, 0);
+        }
+    for (const _QuestEventAreaData& area : QuestLib::readEventAreaData())
+        EXPECT_FALSE(QuestLib::readEventStageData(area.area_id).empty());
+    for (const _CharaStoryData& story : CharaStoryLib::readAllData())
+        EXPECT_FALSE(CharaStoryLib::readCharaStoryStageData(story.story_id).empty());
+    EXPECT_EQ(ExploreLib::readAllPartyData().size(), 4u);
+    EXPECT_TRUE(ExploreLib::readPartyData(1).open_flg);
+    EXPECT_FALSE(ExploreLib::readPartyData(2).open_flg);
+    EXPECT_TRUE(QuestLib::readHelpUser()[0].friend_flg);
+    EXPECT_FALSE(QuestLib::readHelpUser()[0].leader.chara.name.empty());
+    EXPECT_FALSE(FriendLib::readAllApplyData().empty());
+    EXPECT_EQ(MissionLib::readAllMissionCntData()[0].cnt, 3);
+    EXPECT_EQ(MissionLib::sumRewardCnt(), 1);
+    EXPECT_GT(MaterialLib::getTotalNum(MaterialLib::readAllMaterialNum()), 0);
+}
+
+TEST(Login, PartiesAreChangedTogetherOrNotAtAll)
+{
+    Visitor visitor;
+    visitor.enter();
+    logIn(visitor);
+    const auto uid = [](int place) { return PartyLib::readMainPartyData().chara_uid[size_t(place)]; };
+    const uint32_t leader = uid(0), second = uid(1);
+    const uint32_t free = CharaLib::readAllData().back().u_id;
+    const auto send = [&](const char* path, const Dictionary& request) {
+        const Dictionary reply = visitor.post(path, request);
+        if (reply.number("code") != Success) return false;
+        return PartyLib::writePartyData(reply.dictionary("user_party")) &&
+               ExploreLib::writePartyData(reply.dictionary("user_explore"));
+    };
+
+    ASSERT_TRUE(send("edit/set_party.php", {{"chara_uid1_1", second}, {"chara_uid2_1", leader}}));
+    EXPECT_EQ(uid(0), second);
+    // Twice in one party, somebody else's, and a main party without a leader.
+    for (const Dictionary& wrong :
+         {Dictionary{{"chara_uid1_2", leader}, {"chara_uid2_2", leader}},
+          Dictionary{{"chara_uid1_1", leader}, {"chara_uid3_1", 99999}}, Dictionary{{"chara_uid1_1", 0}}})
+        EXPECT_FALSE(send("edit/set_party.php", wrong));
+
+    ASSERT_TRUE(send("explore/set_party.php", {{"chara_uid1_1", free}, {"chara_uid2_1", leader}}));
+    EXPECT_EQ(ExploreLib::readPartyData(1).chara_uid[0], free);
+    EXPECT_EQ(uid(0), second);
+    EXPECT_EQ(uid(1), 0u);
+    visitor.startServer();
+    ASSERT_TRUE(send("edit/set_party.php", {{"chara_uid2_1", free}}));
+    EXPECT_EQ(uid(1), free);
+    EXPECT_EQ(ExploreLib::readPartyData(1).chara_uid[0], 0u);
+}
