@@ -78,12 +78,10 @@ Value describeMaterials(const Player& player)
     return writeMap(all);
 }
 
-// Each weapon has the pictures of its own id.
-Value weaponImgId(const Player& player)
+// Every weapon has pictures of its own.
+Value weaponImgId(const Player&)
 {
-    Dictionary images;
-    for (const auto& [id, weapon] : player.realm.world.table("weapons")) images.set(id, id);
-    return images;
+    return Dictionary();
 }
 
 Value userItem(const Player& player)

@@ -30,12 +30,6 @@ Reply tutorial_inter_change_download(Player& player, const Dictionary& request)
     return success({"user_status"});
 }
 
-// Every weapon has its own pictures.
-Value weaponImages(const Player&)
-{
-    return Dictionary();
-}
-
 }  // namespace
 
 const Feature tutorial{
@@ -43,7 +37,7 @@ const Feature tutorial{
                  {"tutorial/set_name.php", tutorial_set_name},
                  {"tutorial/inter_change_download.php", tutorial_inter_change_download}},
     .openers = {},
-    .parts = {{"weapon_img_id", weaponImages}},
+    .parts = {},
 };
 
 }  // namespace server
