@@ -57,6 +57,15 @@ void Game::changePhone()
     restart();
 }
 
+void Game::comeHome()
+{
+    until("TitleScene");
+    run(2);
+    tap("160,200");
+    // The home screen opens what is new a quarter of a second after it has come.
+    for (until("MypageScene"), run(0.5); m_pilot->scene() != "MypageScene"; run(0.5)) back();
+}
+
 void Game::check(const std::string& problem)
 {
     if (!problem.empty()) FAIL() << problem << " on " << m_pilot->scene() << "\n" << m_pilot->tree();

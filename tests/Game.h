@@ -29,6 +29,9 @@ public:
     // Goes on with another phone, on which the game has never run.
     void changePhone();
 
+    // From the icon to the home screen, and past what a login shows there.
+    void comeHome();
+
     // Each fails the test when it cannot be done.
     void tap(const std::string& where) { check(m_pilot->tap(where)); }
     void hold(const std::string& where, double seconds) { check(m_pilot->hold(where, seconds)); }
