@@ -4,15 +4,14 @@
 #include "core/ShareLib.h"
 #include "core/UserLib.h"
 #include "home/MypageScene.h"
+#include "home/Party.h"
 #include "home/Visit.h"
-#include "records/CharaLib.h"
 
 // A player with a party of four, on a phone that has all pictures.
 class Homecoming : public Visit {
 public:
     explicit Homecoming(Draws draws = Draws::Nothing);
 
-    void setParty(std::array<_CharaData, 4> members);
     // From another screen, or from a login.
     void comeHome();
     void comeHome(const _UserBattleIncentive& reward);

@@ -122,7 +122,7 @@ TEST(Mypage, GuidesToWhatAMemberIsReadyFor)
         SCOPED_TRACE(&member - &Cases[0].member);
         game.opened.clear();
         // The other places are empty.
-        game.setParty({member});
+        giveParty({member});
         game.comeHome();
         game.run(0.1);
         EXPECT_EQ(game.sees(LimitBreak), icon == LimitBreak);
