@@ -84,11 +84,11 @@ bool awaitsLoginBonus(const Player& player);
 ReplyCode checkName(const Realm& realm, const std::string& name);
 
 extern const Feature starting, tutorial, login, charas, things, quests, social, bonuses, gifts, menu, grades,
-    migration;
+    migration, reviews;
 // Each feature has its line here.
 inline const Feature* const features[] = {
-    &starting, &tutorial, &login, &charas, &things, &quests,
-    &social,   &bonuses,  &gifts, &menu,   &grades, &migration,
+    &starting, &tutorial, &login, &charas, &things,    &quests,  &social,
+    &bonuses,  &gifts,    &menu,  &grades, &migration, &reviews,
 };
 
 }  // namespace server

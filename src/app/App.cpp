@@ -31,6 +31,7 @@ constexpr double LongestFrame = 0.25;
 
 App::App(const Options& options) : m_device(options.window ? Desktop::Mode::Live : Desktop::Mode::Scripted)
 {
+    Device::setSystem(options.system);
     Files::setAssetRoot(options.assets);
     for (auto* folder : SearchFolders) Files::addSearchFolder(folder);
     if (!options.keys.empty()) Files::addSearchFolder(options.keys);

@@ -6,13 +6,14 @@
 #include <string>
 
 #include "device/Desktop.h"
+#include "device/Device.h"
 #include "engine/Renderer.h"
 
 // One run of the game: it starts the engine, the device and the first screen on a surface, and leaves nothing
 // behind when it ends.
 class App {
 public:
-    enum class System { Android, IPhone, IPad };
+    using System = Device::System;
     struct Options {
         // Where the app's package lies, and the folder that the game may write to.
         std::string assets;

@@ -59,7 +59,7 @@ bool read(int count, char** words, Arguments& arguments)
 int runConsole()
 {
     int result = 0;
-    for (std::string line; std::getline(std::cin, line) && line != "quit";) {
+    for (std::string line; !tesmir_has_quit() && std::getline(std::cin, line) && line != "quit";) {
         std::string answer = tesmir_command(line.c_str());
         std::cout << answer << std::flush;
         if (!answer.ends_with("ok\n")) result = 1;
@@ -104,7 +104,7 @@ void handle(const SDL_Event& event, SDL_Window* window)
 
 void runWindow(SDL_Window* window)
 {
-    while (true) {
+    while (!tesmir_has_quit()) {
         for (SDL_Event event; SDL_PollEvent(&event);) {
             if (event.type == SDL_QUIT) return;
             handle(event, window);

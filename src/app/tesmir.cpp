@@ -58,6 +58,11 @@ void tesmir_frame()
     game->app->frame();
 }
 
+int tesmir_has_quit()
+{
+    return Director::get().hasQuit();
+}
+
 void tesmir_touch(tesmir_finger what, float x, float y)
 {
     Director& director = Director::get();

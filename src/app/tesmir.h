@@ -28,6 +28,8 @@ void tesmir_end(void);
 
 /* Shows the next frame when it is due, and waits for that moment. */
 void tesmir_frame(void);
+/* Whether the player has chosen to quit: the host then ends the game. */
+int tesmir_has_quit(void);
 /* In surface pixels from the upper-left corner. */
 void tesmir_touch(enum tesmir_finger what, float x, float y);
 void tesmir_key(enum tesmir_button key);

@@ -1,5 +1,6 @@
 #include "core/ObjCMyStd.h"
 
+#include "core/DefineLib.h"
 #include "device/Device.h"
 
 namespace {
@@ -84,6 +85,11 @@ void ObjCMyStd::setTouchDelay(int milliseconds)
 void ObjCMyStd::openURL(const std::string& url)
 {
     run("openURL", TakesText, url);
+}
+
+void ObjCMyStd::openStore()
+{
+    openURL(Device::isAndroid() ? define().DEF_URL_GOOGLE_PLAY : define().DEF_URL_APP_STORE);
 }
 
 void ObjCMyStd::openMail(const std::string& subject, const std::string& body, const std::string& recipient)

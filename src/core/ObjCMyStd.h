@@ -24,6 +24,8 @@ void cancelLocalNotification(int id);
 void setTouchDelay(int milliseconds);
 
 void openURL(const std::string& url);
+// The game's page in the phone's store.
+void openStore();
 void openMail(const std::string& subject, const std::string& body, const std::string& recipient);
 void sendFacebookText(const std::string& text);
 bool sendTwitterText(const std::string& text);

@@ -7,6 +7,8 @@ namespace {
 
 using Key = std::tuple<std::string, std::string, std::string>;
 
+Device::System ownSystem = Device::System::Android;
+
 std::map<Key, std::any>& table()
 {
     static std::map<Key, std::any> functions;
@@ -14,6 +16,16 @@ std::map<Key, std::any>& table()
 }
 
 }  // namespace
+
+void Device::setSystem(System system)
+{
+    ownSystem = system;
+}
+
+bool Device::isAndroid()
+{
+    return ownSystem == System::Android;
+}
 
 void Device::keep(const std::string& type, const std::string& method, const std::string& signature,
                   std::any function)

@@ -13,6 +13,10 @@
 // fills it with stand-ins. Texts and bytes cross as std::string, numbers as int32_t, int64_t and float.
 namespace Device {
 
+enum class System { Android, IPhone, IPad };
+void setSystem(System system);
+bool isAndroid();
+
 // The app's activity, the view it draws in, and its store manager.
 inline constexpr const char* Activity = "com/tw/vantrel/tesmir/Tesmir";
 inline constexpr const char* View = "com/tw/vantrel/tesmir/TesmirView";

@@ -404,4 +404,5 @@ void Director::end()
     m_backKeyHandler = nullptr;
     m_timeScale = 1;
     m_paused = false;
+    m_hasQuit = false;
 }

@@ -73,6 +73,9 @@ public:
     void setDrawsEachTick(bool draws) { m_drawsEachTick = draws; }
     // Draws the running scene as it stands, or the fade under way.
     void draw(Renderer& renderer);
+    // The player wants to leave. The host looks whether it is so, and ends the game.
+    void quit() { m_hasQuit = true; }
+    bool hasQuit() const { return m_hasQuit; }
     // Lets go of every scene; the game has ended.
     void end();
 
@@ -103,4 +106,5 @@ private:
     uint64_t m_tick = 0;
     bool m_paused = false;
     bool m_drawsEachTick = true;
+    bool m_hasQuit = false;
 };

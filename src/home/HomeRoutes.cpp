@@ -5,6 +5,8 @@
 #include "home/MenuPurchaseHistoryScene.h"
 #include "home/MenuScene.h"
 #include "home/MypageScene.h"
+#include "home/QuitCheckPopup.h"
+#include "home/ReeviewPopup.h"
 
 void fillHomeRoutes()
 {
@@ -13,6 +15,8 @@ void fillHomeRoutes()
         return Scene::with(make<MypageScene>(reward));
     };
     routes().menu = [] { return Scene::with(make<MenuScene>()); };
+    routes().quit = [](Layer& caller) { return StillScene::over(caller, make<QuitCheckPopup>()); };
+    routes().review = [](Layer& caller) { return StillScene::over(caller, make<ReeviewPopup>()); };
     routes().purchaseHistory = [](Layer& caller) {
         return StillScene::over(caller, make<MenuPurchaseHistoryScene>());
     };

@@ -1,6 +1,5 @@
 #include "startup/VersionCheckPopup.h"
 
-#include "core/DefineLib.h"
 #include "core/ObjCMyStd.h"
 #include "core/Routes.h"
 
@@ -15,7 +14,7 @@ VersionCheckPopup::VersionCheckPopup(const std::string& url) : Popup(PopupLib::m
 
 void VersionCheckPopup::update()
 {
-    ObjCMyStd::openURL(m_url.empty() ? define().DEF_URL_GOOGLE_PLAY : m_url);
+    m_url.empty() ? ObjCMyStd::openStore() : ObjCMyStd::openURL(m_url);
     Director::get().popToRoot();
     Director::get().replace(m_url.empty() ? routes().title() : routes().start());
 }

@@ -50,8 +50,6 @@ constexpr struct {
     {&Routes::loginBonus, "登入獎勵", &ShareLib::loginActionFlg},
     {&Routes::loginPopups, "登入公告", nullptr},
     {&Routes::campaign, "優惠活動", &ShareLib::campaignFlg},
-    {&Routes::review, "評價遊戲", &ShareLib::reeviewFlg},
-    {&Routes::quit, "結束遊戲", nullptr},
 };
 
 RefPtr<Scene> makePlace(const std::string& name, Routes::Screen Routes::*back = &Routes::home)

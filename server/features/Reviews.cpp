@@ -1,0 +1,31 @@
+#include "server/Handlers.h"
+
+// Asks players for a review in the store, and thanks them once.
+namespace server {
+
+namespace {
+
+Reply set_reward(Player& player, const Dictionary& request)
+{
+    const _Define& d = player.realm.define();
+    const int64_t answer = request.number("reeview_flg");
+    if (answer != d.DEF_REEVIEW_WRITE && answer != d.DEF_REEVIEW_REJECT)
+        return refusal(&_Define::DEF_RETURN_CODE_BAD_ACCESS);
+    if (answer == d.DEF_REEVIEW_WRITE && player.status.reeview_flg != answer)
+        player.addGift({.kind = d.DEF_REWARD_KIND_LOMIX,
+                        .num = d.DEF_REEVIEW_LOMIX_NUM,
+                        .title = "評論謝禮",
+                        .msg = "感謝您留下評論！"});
+    player.status.reeview_flg = static_cast<int8_t>(answer);
+    return success({"user_status", "user_present"});
+}
+
+}  // namespace
+
+const Feature reviews{
+    .handlers = {{"reeview/set_reward.php", set_reward}},
+    .openers = {},
+    .parts = {},
+};
+
+}  // namespace server

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "ui/Popup.h"
+
+// Asks before the game ends.
+class QuitCheckPopup final : public Popup {
+public:
+    QuitCheckPopup();
+};

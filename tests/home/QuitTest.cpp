@@ -1,0 +1,24 @@
+#include "home/Homecoming.h"
+#include "home/QuitCheckPopup.h"
+
+TEST(Quit, TheGameEndsAfterAYesAlone)
+{
+    Homecoming game;
+    game.comeHome();
+    const auto ask = [&] {
+        game.run(1);
+        game.back();
+        game.until<QuitCheckPopup>("特斯米爾？");
+        game.run(1);
+    };
+    ask();
+    game.back();
+    game.until<MypageScene>();
+    ask();
+    game.tap("Popup/Button/No.png");
+    game.until<MypageScene>();
+    EXPECT_FALSE(Director::get().hasQuit());
+    ask();
+    game.tap("Popup/Button/Yes.png");
+    EXPECT_TRUE(Director::get().hasQuit());
+}

@@ -1,0 +1,71 @@
+#include "home/ReeviewPopup.h"
+
+#include "core/DefineLib.h"
+#include "home/Homecoming.h"
+#include "home/ReeviewUpdate.h"
+#include "records/PresentBoxLib.h"
+
+namespace {
+
+constexpr const char* Path = "reeview/set_reward.php";
+
+// Home asks for a review.
+class Asked : public Homecoming {
+public:
+    Asked() { ask(); }
+    void ask()
+    {
+        share().reeviewFlg = true;
+        comeHome();
+        until<ReeviewPopup>("評論後可獲得5羅米石唷‼︎");
+        run(1);
+        device().takeLog();
+    }
+};
+
+}  // namespace
+
+TEST(Reeview, LaterAndTheBackKeySendNothingAndEndTheAsking)
+{
+    Asked game;
+    for (bool isLater : {true, false}) {
+        if (!isLater) game.ask();
+        isLater ? game.tap("Reeview/Later.png") : game.back();
+        game.until<MypageScene>();
+        EXPECT_FALSE(share().reeviewFlg);
+    }
+    EXPECT_EQ(game.server().posts(Path), 0);
+}
+
+TEST(Reeview, TheStoreOpensForAReviewThatTheServerKnowsOf)
+{
+    Asked game;
+    game.server().failOnce(Path);
+    game.tap("Reeview/Reeview.png");
+    game.until<ReeviewUpdate>("Popup/Button/Giveup.png");
+    EXPECT_FALSE(share().reeviewFlg);
+    EXPECT_TRUE(game.device().takeLog().empty());
+    game.run(0.5);
+    game.tap("Popup/Button/Retry.png");
+    game.until<MypageScene>();
+    EXPECT_EQ(game.device().takeLog().size(), 1u);
+    ASSERT_EQ(PresentBoxLib::readAllData().size(), 1u);
+    EXPECT_EQ(PresentBoxLib::readAllData()[0].num, 5);
+    EXPECT_EQ(UserLib::readStatusData().reeview_flg, define().DEF_REEVIEW_WRITE);
+
+    // The second reward would be one too many.
+    game.ask();
+    game.tap("Reeview/Reeview.png");
+    game.until<MypageScene>();
+    EXPECT_EQ(PresentBoxLib::readAllData().size(), 1u);
+}
+
+TEST(Reeview, ANeverOpensNothing)
+{
+    Asked game;
+    game.tap("Reeview/Reject.png");
+    game.until<MypageScene>();
+    EXPECT_TRUE(game.device().takeLog().empty());
+    EXPECT_EQ(UserLib::readStatusData().reeview_flg, define().DEF_REEVIEW_REJECT);
+    EXPECT_EQ(PresentBoxLib::readAllData().size(), 0u);
+}
