@@ -7,8 +7,8 @@
 
 namespace server {
 
-// A web page of the world's table "pages", which has them by their paths. Nothing for a path that is no
-// page's.
-std::optional<std::string> makePage(const World& world, const std::string& path);
+// A web page of the world's table "pages", which has them by their paths, some with a query. Nothing for a
+// path that is no page's.
+std::optional<std::string> makePage(const World& world, const std::string& path, const std::string& query);
 
 }  // namespace server

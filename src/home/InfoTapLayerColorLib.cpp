@@ -2,8 +2,7 @@
 
 #include "core/Base.h"
 #include "core/Sound.h"
-#include "engine/Animation.h"
-#include "engine/Director.h"
+#include "engine/Scene.h"
 #include "ui/InfoBanner.h"
 
 namespace {
@@ -29,8 +28,8 @@ InfoTapLayerColorLib::InfoTapLayerColorLib() : m_banners(InfoLib::readAllData())
     m_banner = m_menu->addChild(makeBanner());
     m_banner->setPosition(contentSize().middle());
 
-    auto back = makeArrow("All/Flick/FlickLeft/FlickLeft.sam", -1);
-    auto on = makeArrow("All/Flick/FlickRight/FlickRight.sam", 1);
+    auto back = makeArrow(MotionLib::Motion::FlickLeft, -1);
+    auto on = makeArrow(MotionLib::Motion::FlickRight, 1);
     back->setPosition(back->width() / 2, Height / 2);
     on->setPosition(width() - on->width() / 2, Height / 2);
     addChild(Menu::create({std::move(back), std::move(on)}))->setPosition(0, 0);
@@ -51,13 +50,9 @@ RefPtr<MenuItem> InfoTapLayerColorLib::makeBanner()
     return banner;
 }
 
-RefPtr<MenuItem> InfoTapLayerColorLib::makeArrow(const std::string& animation, int step)
+RefPtr<MenuItem> InfoTapLayerColorLib::makeArrow(MotionLib::Motion motion, int step)
 {
-    auto arrow = Animation::create(animation);
-    arrow->setScale(1 / Director::get().contentScale());
-    arrow->setAnchor(1, 1);
-    arrow->play("start", true);
-    return MenuItem::create(std::move(arrow), nullptr, bind(this, [this, step] { slide(step); }));
+    return MenuItem::create(MotionLib::makeAnim(motion), nullptr, bind(this, [this, step] { slide(step); }));
 }
 
 bool InfoTapLayerColorLib::touchBegan(const Touch& touch)

@@ -2,6 +2,7 @@
 
 #include "engine/Menu.h"
 #include "records/InfoLib.h"
+#include "ui/MotionAnim.h"
 #include "ui/TapLayerColor.h"
 
 // The banners of the home screen, one at a time. A flick or an arrow slides to the next one or back, round
@@ -17,7 +18,7 @@ public:
 private:
     Rect touchArea() const override;
     RefPtr<MenuItem> makeBanner();
-    RefPtr<MenuItem> makeArrow(const std::string& animation, int step);
+    RefPtr<MenuItem> makeArrow(MotionLib::Motion motion, int step);
     void slide(int step);
     void endSlide();
     void open();

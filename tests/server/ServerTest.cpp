@@ -105,6 +105,27 @@ TEST(Server, ServesNothingButItsAssets)
         EXPECT_EQ(visitor.get(path), std::nullopt) << path;
 }
 
+TEST(Server, HasAPageForEachNoticeAndOneForAll)
+{
+    constexpr const char* First = "歡迎來到冒險者公會";
+    constexpr const char* Second = "熊熊豐收祭開始了";
+    const struct {
+        const char* path;
+        bool hasFirst, hasSecond;
+    } Cases[] = {{"webview/info/index.php", true, true},
+                 {"webview/info/index.php?r=1", true, true},
+                 {"webview/info/detail.php?info_id=1", true, false},
+                 {"webview/info/detail.php?info_id=2", false, true}};
+    Visitor visitor;
+    for (const auto& [path, hasFirst, hasSecond] : Cases) {
+        SCOPED_TRACE(path);
+        const std::string page = visitor.get(path).value_or("");
+        EXPECT_EQ(page.find(First) != page.npos, hasFirst);
+        EXPECT_EQ(page.find(Second) != page.npos, hasSecond);
+    }
+    EXPECT_FALSE(visitor.get("webview/info/detail.php?info_id=99"));
+}
+
 TEST(Server, LivesOnAfterRubbish)
 {
     Visitor visitor;
