@@ -142,6 +142,25 @@ TEST(Mypage, GuidesToWhatAMemberIsReadyFor)
     }
 }
 
+TEST(Mypage, ButtonsLeadToTheirPlaces)
+{
+    const struct {
+        const char* button;
+        Routes::Screen Routes::*place;
+    } Cases[] = {{"PresentBoxButton", &Routes::presentBox}, {"MissionButton", &Routes::mission},
+                 {"EditButton", &Routes::partyEdit},        {"CharaListButton", &Routes::charaList},
+                 {"PowerupButton", &Routes::powerupSelect}, {"SaleButton", &Routes::charaSale},
+                 {"ExploreButton", &Routes::explore},       {"CharaStory", &Routes::charaStories}};
+    Homecoming game;
+    for (const auto& [button, place] : Cases) routes().*place = game.place(button);
+    for (const auto& [button, place] : Cases) {
+        game.opened.clear();
+        game.comeHome();
+        game.tap("Mypage/" + std::string(button) + ".png");
+        EXPECT_EQ(game.opened, std::string(button) + " ");
+    }
+}
+
 TEST(Mypage, AnEventOpensByItsKind)
 {
     Homecoming game;
