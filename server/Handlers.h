@@ -80,6 +80,8 @@ struct Feature {
 
 // True from midnight on, until the player's login bonus of the day has been given.
 bool awaitsLoginBonus(const Player& player);
+// At a login: the friends who have played since the last one have fought beside the player's leader.
+void thankForHelp(Player& player);
 // Success for a name that a player may have.
 ReplyCode checkName(const Realm& realm, const std::string& name);
 

@@ -60,6 +60,9 @@ struct PlayerData {
     // The gift box, by the gifts' own ids, and the id of the last one that came.
     std::map<uint32_t, _PresentData> gifts;
     uint32_t last_gift = 0;
+    // When it logged in last, and what friends have given since for the help of its leader.
+    int64_t login_time = 0;
+    _UserBattleIncentive thanks;
     // Codes redeemed.
     std::vector<std::string> serials;
     // Notifications switched off, a bit each.
@@ -97,9 +100,9 @@ inline constexpr auto fieldsOf<server::Migration> = fields(FIELDS(server::Migrat
                                                                   locked_until));
 
 template <>
-inline constexpr auto fieldsOf<server::PlayerData> =
-    fields(field("own_id", &server::PlayerData::own_id), field("user_agent", &server::PlayerData::user_agent),
-           field("device_token", &server::PlayerData::device_token),
-           field("status", &server::PlayerData::status), field("bonus_day", &server::PlayerData::bonus_day),
-           FIELDS(server::PlayerData, bonus_count, charas, weapons, last_uid, materials, items, parties,
-                  expeditions, gifts, last_gift, serials, push_flg, all_payment, migration));
+inline constexpr auto fieldsOf<server::PlayerData> = fields(
+    field("own_id", &server::PlayerData::own_id), field("user_agent", &server::PlayerData::user_agent),
+    field("device_token", &server::PlayerData::device_token), field("status", &server::PlayerData::status),
+    field("bonus_day", &server::PlayerData::bonus_day),
+    FIELDS(server::PlayerData, bonus_count, charas, weapons, last_uid, materials, items, parties, expeditions,
+           gifts, last_gift, login_time, thanks, serials, push_flg, all_payment, migration));

@@ -9,6 +9,7 @@ namespace {
 
 Reply download_user(Player& player, const Dictionary&)
 {
+    thankForHelp(player);
     const std::string& version = player.realm.world.version();
     return success({"user_status", "user_setting", "user_item", "country_data", "area_data", "stage_data",
                     "explore_data", "event_area_data", "event_stage_data", "user_area_drop", "user_mission",
@@ -86,7 +87,7 @@ Reply download_etc(Player&, const Dictionary&)
 {
     return success({"powerup_data", "banner_data", "gacha_data", "serial_input_data", "ext_link_data",
                     "arousal_data", "arousal_material_data", "chara_story_data", "chara_story_stage_data",
-                    "login_popup_data"});
+                    "login_popup_data", "user_battle_incentive"});
 }
 
 Value powerupData(const Player& player)

@@ -47,6 +47,11 @@ Value userFriendApply(const Player& player)
     return writeMap(people);
 }
 
+Value userBattleIncentive(const Player& player)
+{
+    return writeRecord(player.thanks);
+}
+
 int64_t reached(const Player& player, const std::string& goal)
 {
     if (goal == "lv") return player.status.lv;
@@ -82,11 +87,26 @@ Value missionCntData(const Player& player)
 
 }  // namespace
 
+void thankForHelp(Player& player)
+{
+    const int64_t now = player.realm.now(), before = std::exchange(player.login_time, now);
+    player.thanks = {};
+    if (before == 0) return;
+    for (const auto& [id, value] : player.realm.world.table("people")) {
+        const Dictionary& person = *value.dictionary();
+        if (!person.number("is_friend") || now - person.number("hours_ago") * 3600 <= before) continue;
+        if (player.thanks.cnt++ == 0) player.thanks.name = person.text("name");
+        player.thanks.sp += int32_t(person.number("sp"));
+    }
+    player.status.sp += player.thanks.sp;
+}
+
 const Feature social{
     .handlers = {},
     .openers = {},
     .parts = {{"help_user", helpUser},
               {"user_friend_apply", userFriendApply},
+              {"user_battle_incentive", userBattleIncentive},
               {"user_mission", userMission},
               {"mission_cnt_data", missionCntData}},
 };

@@ -146,3 +146,26 @@ TEST(Login, PartiesAreChangedTogetherOrNotAtAll)
     EXPECT_EQ(uid(1), free);
     EXPECT_EQ(ExploreLib::readPartyData(1).chara_uid[0], 0u);
 }
+
+TEST(Login, FriendsWhoHavePlayedMeanwhileGiveThanksForHelp)
+{
+    Visitor visitor;
+    visitor.enter();
+    const auto thanks = [&] {
+        visitor.post("login/download_user.php");
+        return readRecord<_UserBattleIncentive>(
+            visitor.post("login/download_etc.php").dictionary("user_battle_incentive"));
+    };
+    EXPECT_EQ(thanks().cnt, 0);
+    const int64_t before =
+        UserLib::setStatusData(visitor.post("login/download_user.php").dictionary("user_status")).sp;
+    visitor.server().step(6 * 3600);
+    // One was there an hour ago, one five hours ago.
+    const _UserBattleIncentive reward = thanks();
+    EXPECT_EQ(reward.name, "晨星");
+    EXPECT_EQ(reward.cnt, 2);
+    EXPECT_EQ(reward.sp, 20);
+    EXPECT_EQ(thanks().cnt, 0);
+    const Dictionary status = visitor.post("login/download_user.php").dictionary("user_status");
+    EXPECT_EQ(UserLib::setStatusData(status).sp, before + reward.sp);
+}
