@@ -9,6 +9,7 @@
 #include "records/EventRaidLib.h"
 #include "records/LoginPopupLib.h"
 #include "records/PresentBoxLib.h"
+#include "startup/TitleScene.h"
 
 namespace {
 
@@ -199,5 +200,29 @@ TEST(Mypage, AFullGiftBoxHops)
         std::string before = game.console().execute("tree");
         game.run(3 * Frame);
         EXPECT_EQ(game.console().execute("tree") != before, count == 150);
+    }
+}
+
+TEST(Mypage, ALoginOnTheNextDayBringsABonusNoticesAndThanks)
+{
+    Game game;
+    Opened log;
+    for (const char* shown : {"bonus notices ", "bonus notices helped "}) {
+        log.opened.clear();
+        routes().loginBonus = log.overlay("bonus", &ShareLib::loginActionFlg);
+        routes().info = [show = log.overlay("notices")](Layer& home, uint32_t) { return show(home); };
+        game.until<TitleScene>();
+        game.run(2);
+        game.tap("160,200");
+        game.until<MypageScene>();
+        for (int i = 0; i < 5; ++i) {
+            game.run(0.5);
+            if (game.screen<MypageBattleIncentivePopup>()) log.opened += "helped ";
+            if (!game.screen<MypageScene>()) Director::get().pop();
+        }
+        EXPECT_EQ(log.opened, shown);
+        EXPECT_TRUE(game.sees("img/banner/gacha_3.png"));
+        game.server().step(24 * 3600);
+        game.restart();
     }
 }
