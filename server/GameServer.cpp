@@ -184,7 +184,7 @@ HttpAnswer GameServer::answer(const HttpAsk& ask)
 
 HttpAnswer GameServer::answerGet(const HttpAsk& ask) const
 {
-    if (std::optional<std::string> page = makePage(m_realm->world, ask.path, ask.query))
+    if (std::optional<std::string> page = makePage(*m_realm, ask.path, ask.query))
         return {.type = "text/html; charset=utf-8", .body = std::move(*page)};
     if (std::optional<std::string> file = m_realm->assets.read(ask.path))
         return {.type = "application/octet-stream", .body = std::move(*file)};

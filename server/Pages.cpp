@@ -1,7 +1,9 @@
 #include "server/Pages.h"
 
+#include <map>
 #include <string_view>
 
+#include "core/Str.h"
 #include "engine/Fill.h"
 #include "server/Text.h"
 
@@ -36,20 +38,41 @@ std::string paragraphsOf(const Dictionary& page)
     return paragraphs;
 }
 
+// By their levels, the highest first, with a star for the player who asks.
+std::string ranking(Realm& realm, uint32_t ownId)
+{
+    std::multimap<int64_t, std::string, std::greater<>> names;
+    for (const auto& [id, person] : realm.world.table("people"))
+        names.emplace(person.dictionary()->number("lv"), person.dictionary()->text("name"));
+    if (const Player* player = realm.players.find(ownId))
+        names.emplace(player->status.lv, "★ " + Str::strReplace(player->status.name, "<", "&lt;"));
+    // It has only been looked at.
+    realm.players.takeBack();
+    std::string lines;
+    int place = 0;
+    for (const auto& [lv, name] : names) lines += fill("<p>%d. %s　等級 %d</p>\n", ++place, name, lv);
+    return lines;
+}
+
 }  // namespace
 
-std::optional<std::string> makePage(const World& world, const std::string& path, const std::string& query)
+std::optional<std::string> makePage(Realm& realm, const std::string& path, const std::string& query)
 {
-    const Dictionary& pages = world.table("pages");
-    const Dictionary& page = pages.dictionary(query.empty() ? path : path + "?" + query);
+    const Dictionary& pages = realm.world.table("pages");
+    const Dictionary& asked = pages.dictionary(path + "?" + query);
     // Most pages are the same for everybody who asks.
-    if (!page.exists()) return query.empty() ? std::nullopt : makePage(world, path, "");
+    const Dictionary& page = asked.exists() ? asked : pages.dictionary(path);
+    if (!page.exists()) return std::nullopt;
     std::string body = paragraphsOf(page);
     if (const std::string& listed = page.text("lists"); !listed.empty())
         for (const auto& [name, other] : pages)
             if (name.starts_with(listed))
                 body += "<h2>" + other.dictionary()->text("title") + "</h2>\n" +
                         paragraphsOf(*other.dictionary());
+    if (page.number("ranks")) {
+        constexpr std::string_view Key = "own_id=";
+        body += ranking(realm, uint32_t(query.starts_with(Key) ? toNumber(query.substr(Key.size())) : 0));
+    }
     return fill(Frame, page.text("title"), page.text("title"), body);
 }
 

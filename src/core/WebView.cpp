@@ -2,14 +2,26 @@
 
 void WebView::onVisible()
 {
-    if (m_page) m_page->show();
-    setVisible(true);
+    show(true);
 }
 
 void WebView::offVisible()
 {
-    if (m_page) m_page->hide();
-    setVisible(false);
+    show(false);
+}
+
+void WebView::show(bool isShown)
+{
+    m_isShown = isShown;
+    setVisible(isShown);
+    showPage();
+}
+
+// The page lies above all screens, so it must not outstay its own.
+void WebView::showPage()
+{
+    if (!m_page) return;
+    m_isShown&& isRunning() ? m_page->show() : m_page->hide();
 }
 
 void WebView::hideBeforeLoadCompleted()

@@ -7,7 +7,7 @@
 #include "engine/WebPage.h"
 
 // A black layer with a web page above it, which goes with the layer. The page stays out of sight until it is
-// shown.
+// shown, and while another screen covers the layer's own.
 class WebView : public ColorLayer {
 public:
     // The rectangle is in frame pixels from the frame's lower-left corner.
@@ -25,6 +25,14 @@ public:
     // Whoever opened it looks here to know when to leave.
     bool getCloseFlg() const { return !m_page; }
 
+protected:
+    void onEnter() override { showPage(); }
+    void onExit() override { showPage(); }
+
 private:
+    void show(bool isShown);
+    void showPage();
+
     std::unique_ptr<WebPage> m_page;
+    bool m_isShown = false;
 };

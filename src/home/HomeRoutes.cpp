@@ -2,11 +2,13 @@
 
 #include "core/Routes.h"
 #include "core/StillScene.h"
+#include "home/MenuExtLinkScene.h"
 #include "home/MenuPurchaseHistoryScene.h"
 #include "home/MenuScene.h"
 #include "home/MypageScene.h"
 #include "home/QuitCheckPopup.h"
 #include "home/ReeviewPopup.h"
+#include "ui/WebScene.h"
 
 void fillHomeRoutes()
 {
@@ -17,6 +19,10 @@ void fillHomeRoutes()
     routes().menu = [] { return Scene::with(make<MenuScene>()); };
     routes().quit = [](Layer& caller) { return StillScene::over(caller, make<QuitCheckPopup>()); };
     routes().review = [](Layer& caller) { return StillScene::over(caller, make<ReeviewPopup>()); };
+    routes().info = [](Layer& caller, uint32_t infoId) {
+        return StillScene::over(caller, make<WebScene>(WebPages::Info.address(infoId)));
+    };
+    routes().externalLinks = [] { return Scene::with(make<MenuExtLinkScene>()); };
     routes().purchaseHistory = [](Layer& caller) {
         return StillScene::over(caller, make<MenuPurchaseHistoryScene>());
     };

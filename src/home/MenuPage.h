@@ -14,5 +14,8 @@ protected:
         addBackBar(ReturnLib::Length::Long, title);
     }
 
+    // A list, each row of which a tap opens, or a note when there is nothing in it.
+    void addRows(size_t count, std::function<RefPtr<Node>(size_t)> row, std::function<void(size_t)> open,
+                 const std::string& note);
     void goBack() override { Director::get().replace(routes().menu()); }
 };

@@ -1,7 +1,10 @@
 #include "home/MenuScene.h"
 
+#include "core/ObjCMyStd.h"
 #include "core/Routes.h"
 #include "core/StillScene.h"
+#include "core/UserLib.h"
+#include "home/MenuExternalLinkScene.h"
 #include "home/MenuGrid.h"
 #include "home/MenuMigrationScene.h"
 #include "home/MenuMyItemScene.h"
@@ -9,7 +12,7 @@
 #include "home/MenuPurchaseHistoryScene.h"
 #include "home/MenuSerialScene.h"
 #include "home/MenuSoundPushScene.h"
-#include "ui/StandInScene.h"
+#include "ui/WebScene.h"
 
 namespace {
 
@@ -24,6 +27,12 @@ void inviteFriends(Layer&)
     Director::get().replace(routes().friendInvitation());
 }
 
+void showLeaderboard(Layer& menu)
+{
+    const uint32_t ownId = UserLib::readOwnId();
+    StillScene::push<WebScene>(menu, WebPages::Leaderboard.address(ownId), ObjCMyStd::createUserAgent(ownId));
+}
+
 constexpr _MenuData Entries[] = {
     {"Menu/MyItem.png", true, show<MenuMyItemScene>},
     {"Menu/MyStatus.png", true, show<MenuMyStatusScene>},
@@ -32,8 +41,8 @@ constexpr _MenuData Entries[] = {
     {"Menu/FriendInvitation.png", false, inviteFriends},
     {"Menu/DataTakeover.png", true, show<MenuMigrationScene>},
     {"Menu/Serialcode.png", false, show<MenuSerialScene>},
-    {"Menu/Leaderboard.png", false, [](Layer& menu) { StillScene::push<StandInScene>(menu, "排行榜"); }},
-    {"Menu/ExternalLink.png", true, [](Layer& menu) { StillScene::push<StandInScene>(menu, "相關資訊"); }},
+    {"Menu/Leaderboard.png", false, showLeaderboard},
+    {"Menu/ExternalLink.png", true, show<MenuExternalLinkScene>},
 };
 
 }  // namespace

@@ -1,10 +1,7 @@
 #include "home/MenuSerialScene.h"
 
-#include "core/Base.h"
-#include "core/Sound.h"
 #include "home/MenuSerialInput.h"
 #include "ui/LayoutLib.h"
-#include "ui/ListView.h"
 #include "ui/Place.h"
 
 namespace {
@@ -25,24 +22,11 @@ RefPtr<Node> makeRow(const _SerialData& campaign)
 
 MenuSerialScene::MenuSerialScene() : MenuPage("SerialCodeLabel.png")
 {
-    Rect list = area();
-    if (m_campaigns.empty()) {
-        auto note = LayoutLib::makeAttensionWindowMsg("現在沒有可以輸入的代碼。", 1);
-        float top = list.y + list.height - 10 * Base::getRatio().height;
-        placeMiddle(*this, note, {width() / 2, top - note->height() / 2});
-        return;
-    }
-    auto count = [this] { return static_cast<int>(m_campaigns.size()); };
-    auto row = [this](int index) { return makeRow(m_campaigns[static_cast<size_t>(index)]); };
-    auto* rows =
-        addChild(ListView::create(list.size(), LayoutLib::KhakiBlackLong.points().height + 10, count, row));
-    rows->setPosition(list.x, list.y);
-    rows->onTap([this](int index) { open(index); });
-}
-
-void MenuSerialScene::open(int index)
-{
-    Sound::playEffect("SE/All/ContentSelect.wav");
-    int32_t id = m_campaigns[static_cast<size_t>(index)].serial_id;
-    Director::get().replace(Scene::with(make<MenuSerialInput>(id)));
+    addRows(
+        m_campaigns.size(), [this](size_t index) { return makeRow(m_campaigns[index]); },
+        [this](size_t index) {
+            const int32_t id = m_campaigns[index].serial_id;
+            Director::get().replace(Scene::with(make<MenuSerialInput>(id)));
+        },
+        "現在沒有可以輸入的代碼。");
 }

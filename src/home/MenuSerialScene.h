@@ -9,7 +9,5 @@ public:
     MenuSerialScene();
 
 private:
-    void open(int index);
-
     std::vector<_SerialData> m_campaigns = SerialLib::sortReadAllSerialData();
 };

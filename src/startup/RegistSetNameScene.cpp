@@ -3,6 +3,7 @@
 #include "core/Base.h"
 #include "core/DefineLib.h"
 #include "core/Routes.h"
+#include "core/ShareLib.h"
 #include "core/Sound.h"
 #include "core/StillScene.h"
 #include "core/Str.h"
@@ -12,7 +13,7 @@
 #include "ui/InputLib.h"
 #include "ui/LayoutLib.h"
 #include "ui/Place.h"
-#include "ui/StandInScene.h"
+#include "ui/WebScene.h"
 
 namespace {
 
@@ -110,7 +111,8 @@ void RegistSetNameScene::setCheckBox()
 
 void RegistSetNameScene::viewPolicy()
 {
-    StillScene::push<StandInScene>(*this, "使用條款");
+    const bool isTavrine = share().userAgent.find("Tavrine") != std::string::npos;
+    Director::get().push(Scene::with(make<WebScene>(WebPages::Agreement.address(isTavrine))));
 }
 
 void RegistSetNameScene::decide()

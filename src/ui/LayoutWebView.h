@@ -15,6 +15,6 @@ public:
     {
     }
 
-private:
+    // What the Close button does.
     void closeCallback();
 };

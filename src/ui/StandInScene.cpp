@@ -28,7 +28,6 @@ constexpr struct {
     {&Routes::charaStories, "角色故事"},
     {&Routes::powerup, "限界突破"},
     {&Routes::arousal, "覺醒"},
-    {&Routes::externalLinks, "相關連結"},
     {&Routes::fate, "命運"},
     {&Routes::eventQuests, "活動任務"},
     {&Routes::eventExtra, "活動"},
@@ -71,10 +70,6 @@ void StandInScene::fillRoutes()
             all.*overlay.route = [&overlay](Layer& caller) {
                 return StillScene::over(caller, make<StandInScene>(overlay.name, overlay.flag));
             };
-    if (!all.info)
-        all.info = [](Layer& caller, uint32_t) {
-            return StillScene::over(caller, make<StandInScene>("公告"));
-        };
     if (!all.collaboration)
         all.collaboration = [](const std::string&, uint32_t) { return makePlace("合作活動"); };
     if (!all.tutorialBattle) all.tutorialBattle = all.title;

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "home/MenuPage.h"
+#include "records/ExtLinkLib.h"
+
+// The sites that the game recommends. A tap on one opens it in the phone's browser.
+class MenuExtLinkScene final : public MenuPage {
+public:
+    MenuExtLinkScene();
+
+private:
+    void goBack() override;
+
+    std::vector<_ExtLinkData> m_sites = ExtLinkLib::readAllData();
+};

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "home/MenuPage.h"
+#include "ui/WebPageData.h"
+
+// A web page between the bars, opened from the external links.
+class MenuWebScene final : public MenuPage {
+public:
+    explicit MenuWebScene(const _WebPageData& page);
+
+private:
+    void goBack() override;
+};

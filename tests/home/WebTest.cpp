@@ -1,0 +1,141 @@
+#include "core/DefineLib.h"
+#include "core/KeypadLayer.h"
+#include "core/TesmirSettings.h"
+#include "engine/WebPage.h"
+#include "home/Homecoming.h"
+#include "home/MenuExternalLinkScene.h"
+#include "home/MenuExtLinkScene.h"
+#include "home/MenuScene.h"
+#include "home/MenuWebScene.h"
+#include "records/ExtLinkLib.h"
+#include "ui/WebScene.h"
+
+namespace {
+
+// What the one page says whose panel is to be seen, or "".
+std::string shownPage()
+{
+    for (const WebPage* page : WebPage::all())
+        if (page->isInSight()) return page->text();
+    return "";
+}
+
+}  // namespace
+
+TEST(Web, EachPageHasItsAddress)
+{
+    Visit game;
+    const std::string ranking = "menu/rank/index.php?own_id=" + toText(int64_t{share().ownId});
+    const struct {
+        const _WebPageData& page;
+        uint32_t number;
+        std::string path;
+        const char* text;
+    } Cases[] = {
+        {WebPages::Info, 0, "info/index.php", "歡迎來到冒險者公會"},
+        {WebPages::Info, 2, "info/detail.php?info_id=2", "熊熊豐收祭開始了"},
+        {WebPages::Help, 0, "menu/help/index.php", "任務與行動值"},
+        {WebPages::Help, 12, "menu/help/detail.php?id=12", "探索"},
+        {WebPages::Leaderboard, share().ownId, ranking, "★ 艾絲特"},
+        {WebPages::Maintenance, 0, "mainte/index.php", "維護公告"},
+        {WebPages::Agreement, 1, "menu/rule/index.php?&tav=1", "使用規約"},
+        {WebPages::Credit, 0, "menu/credit/index.php", "製作名單"},
+        {WebPages::Rule, 0, "menu/rule/index.php", "使用規約"},
+        {WebPages::Trading, 0, "menu/trading/index.php", "交易規範"},
+    };
+    for (const auto& [page, number, path, text] : Cases) {
+        SCOPED_TRACE(text);
+        const std::string address = page.address(number);
+        EXPECT_EQ(address, "http://" + TesmirSettings::get().c_html_domain + "/" + path);
+        if (page.label)
+            Director::get().replace(Scene::with(make<MenuWebScene>(page)));
+        else
+            Director::get().replace(Scene::with(make<WebScene>(address)));
+        game.run(0.1);
+        EXPECT_NE(shownPage().find(text), std::string::npos) << shownPage();
+    }
+}
+
+TEST(Web, ButtonAndBackKeyCloseAPageThatFillsTheScreen)
+{
+    Homecoming game;
+    for (bool isButton : {true, false}) {
+        game.comeHome();
+        game.run(1);
+        game.tap("Mypage/InfoButton.png");
+        game.until<WebScene>("歡迎來到冒險者公會");
+        game.run(1);
+        isButton ? game.tap("Popup/Button/Close.png") : game.back();
+        game.run(0.1);
+        EXPECT_TRUE(game.screen<MypageScene>());
+        EXPECT_TRUE(WebPage::all().empty());
+    }
+}
+
+TEST(Web, APageIsOutOfSightWhileItsScreenIsCovered)
+{
+    Visit game;
+    game.tap("Menu/ExternalLink.png");
+    game.until<MenuExternalLinkScene>();
+    game.tap("Menu/Rule.png");
+    auto* screen = game.until<MenuWebScene>("使用規約");
+    Director::get().push(routes().quit(*screen));
+    game.run(0.1);
+    EXPECT_EQ(shownPage(), "");
+    game.run(1);
+    game.back();
+    game.run(0.1);
+    EXPECT_NE(shownPage(), "");
+    game.run(1);
+    game.back();
+    game.until<MenuExternalLinkScene>();
+    EXPECT_TRUE(WebPage::all().empty());
+}
+
+TEST(Links, TheBrowserOpensWhatLiesOutsideTheGame)
+{
+    Visit game;
+    game.tap("Menu/ExternalLink.png");
+    game.until<MenuExternalLinkScene>();
+    game.device().takeLog();
+    const std::string site = "openURL http://" + game.server().address() + "/";
+    for (auto& [entry, path] : {std::pair("OfficialSite", "index.php"),
+                                {"Inquiry", "sp/index.php"},
+                                {"OfficialForum", "forum/index.php"}}) {
+        game.tap("Menu/" + std::string(entry) + ".png");
+        EXPECT_EQ(game.device().takeLog(), std::vector{site + path});
+    }
+    game.run(1);
+    game.back();
+    game.until<MenuScene>();
+}
+
+TEST(Links, ATapOpensASiteAndADragDoesNot)
+{
+    Visit game;
+    const auto site = [](int id, const char* url) {
+        return Dictionary{{"ext_link_id", id},
+                          {"sort_id", id},
+                          {"name", "站" + toText(int64_t{id})},
+                          {"url", url},
+                          {"end_date", 2'000'000'000}};
+    };
+    ExtLinkLib::writeExtLinkData(
+        {{"1", site(1, "file:///etc/passwd")}, {"2", site(2, "https://guild.example/news")}});
+    Director::get().replace(routes().externalLinks());
+    game.until<MenuExtLinkScene>("站2");
+    game.device().takeLog();
+    game.drag({160, 400}, {160, 300});
+    game.run(1);
+    EXPECT_TRUE(game.device().takeLog().empty());
+    game.tap("站1");
+    EXPECT_TRUE(game.device().takeLog().empty());
+    game.tap("站2");
+    EXPECT_EQ(game.device().takeLog(), std::vector<std::string>{"openURL https://guild.example/news"});
+    game.back();
+    game.until<MenuExternalLinkScene>();
+
+    ExtLinkLib::writeExtLinkData({{"3", Dictionary{{"end_date", 1'300'000'000}}}});
+    Director::get().replace(routes().externalLinks());
+    game.until("目前沒有推薦網站的情報。");
+}
