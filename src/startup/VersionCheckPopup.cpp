@@ -2,6 +2,7 @@
 
 #include "core/ObjCMyStd.h"
 #include "core/Routes.h"
+#include "startup/InitAttentionScene.h"
 
 VersionCheckPopup::VersionCheckPopup(const std::string& url) : Popup(PopupLib::makeCheckFrame()), m_url(url)
 {
@@ -16,5 +17,5 @@ void VersionCheckPopup::update()
 {
     m_url.empty() ? ObjCMyStd::openStore() : ObjCMyStd::openURL(m_url);
     Director::get().popToRoot();
-    Director::get().replace(m_url.empty() ? routes().title() : routes().start());
+    Director::get().replace(m_url.empty() ? routes().title() : Scene::with(make<InitAttentionScene>()));
 }

@@ -1,0 +1,59 @@
+#include "core/DefineLib.h"
+#include "device/Device.h"
+#include "engine/WebPage.h"
+#include "startup/InitAttentionScene.h"
+#include "startup/MainteScene.h"
+#include "startup/TitleScene.h"
+#include "startup/VersionCheckPopup.h"
+#include "tests/Game.h"
+
+namespace {
+
+// The server stops a login with this code.
+void stopLogin(Game& game, const char* code)
+{
+    game.until<TitleScene>();
+    game.run(2);
+    game.server().fail("login/download_weapon.php", code);
+    game.tap("160,200");
+}
+
+}  // namespace
+
+TEST(Stop, MaintenanceLeadsBackToTheTitle)
+{
+    Game game;
+    stopLogin(game, "MAINTENANCE");
+    game.until<MainteScene>("目前正在進行伺服器維護。");
+    game.run(1);
+    game.back();
+    game.until<TitleScene>("", 0.5);
+    EXPECT_TRUE(WebPage::all().empty());
+}
+
+TEST(Stop, ANewVersionSendsThePlayerToTheStoreOrToAPage)
+{
+    Game game;
+    std::string opened;
+    Device::provide(Device::Activity, "openURL", "(Ljava/lang/String;)V",
+                    [&opened](std::string url) { opened = url; });
+    for (auto system : {Device::System::Android, Device::System::IPhone}) {
+        Device::setSystem(system);
+        stopLogin(game, "VERSION_UP");
+        game.until<VersionCheckPopup>("新的版本已經上架");
+        game.run(1);
+        game.back();
+        game.run(1);
+        game.tap("Popup/Button/Next.png");
+        game.run(0.1);
+        EXPECT_TRUE(game.screen<TitleScene>());
+        EXPECT_EQ(opened, system == Device::System::Android ? define().DEF_URL_GOOGLE_PLAY
+                                                            : define().DEF_URL_APP_STORE);
+    }
+    Director::get().replace(Scene::with(make<VersionCheckPopup>("http://publisher.example/new")));
+    game.run(1);
+    game.tap("Popup/Button/Next.png");
+    game.run(0.1);
+    EXPECT_TRUE(game.screen<InitAttentionScene>());
+    EXPECT_EQ(opened, "http://publisher.example/new");
+}
