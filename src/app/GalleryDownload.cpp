@@ -1,9 +1,12 @@
 #include "app/GalleryDownload.h"
 
+#include <algorithm>
+
 #include "core/DefineLib.h"
 #include "core/File.h"
 #include "engine/Director.h"
 #include "engine/Fill.h"
+#include "ui/CharaThum.h"
 
 namespace {
 
@@ -14,7 +17,8 @@ constexpr const char* Last = "motion/3/3.sam";
 
 bool GalleryDownload::isDone()
 {
-    return !define().DEF_MOTION_SAM_PATH.empty() && File::fileExists(Last);
+    return std::all_of(std::begin(Charas), std::end(Charas), CharaLib::existsButsUp) &&
+           File::fileExists(Last);
 }
 
 Request GalleryDownload::request()

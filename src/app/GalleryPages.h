@@ -32,6 +32,13 @@ void motions(Node& page, Gallery& gallery);
 void banners(Node& page, Gallery& gallery);
 void counters(Node& page, Gallery& gallery);
 
+void windows(Node& page, Gallery& gallery);
+void popups(Node& page, Gallery& gallery);
+void numbers(Node& page, Gallery& gallery);
+void screenBars(Node& page, Gallery& gallery);
+void choices(Node& page, Gallery& gallery);
+void waiting(Node& page, Gallery& gallery);
+
 // What they share. Places count from the upper left corner, y down.
 Point fromTop(const Node& page, float x, float y);
 Label* addText(Node& page, const std::string& text, float size, Point middle, Color color = White);

@@ -1,4 +1,5 @@
 #include "app/GalleryPages.h"
+#include "app/GalleryRows.h"
 #include "core/DefineLib.h"
 #include "ui/CharaThum.h"
 #include "ui/LayoutLib.h"
@@ -14,38 +15,11 @@ namespace {
 
 constexpr uint32_t Knight = 1, Elf = 3, Demon = 12, Bear = 25;
 
-// Puts things side by side, as many as fit, from the page's top on.
-class Rows {
-public:
-    explicit Rows(Node& page) : m_page(page), m_y(page.height() - Gap) {}
-
-    Node* add(RefPtr<Node> thing)
-    {
-        if (m_x + thing->width() > m_page.width()) next();
-        m_height = std::max(m_height, thing->height());
-        thing->setPosition(m_x + thing->width() / 2, m_y - thing->height() / 2);
-        m_x += thing->width() + Gap;
-        return m_page.addChild(std::move(thing));
-    }
-    void next()
-    {
-        m_x = Gap;
-        m_y -= m_height + Gap;
-        m_height = 0;
-    }
-
-private:
-    static constexpr float Gap = 6;
-
-    Node& m_page;
-    float m_x = Gap, m_y, m_height = 0;
-};
-
 }  // namespace
 
 void GalleryPages::charaThums(Node& page, Gallery&)
 {
-    Rows rows(page);
+    GalleryRows rows(page);
     for (int rarity : {1, 2, 3, 4, 5})
         rows.add(CharaLib::makeThum({Knight, 1, rarity % 4, rarity, rarity * 20 - 1}));
     rows.add(CharaLib::makeThum({Demon, 4, 0, 4}, true));
@@ -87,7 +61,7 @@ void GalleryPages::charaPanels(Node& page, Gallery&)
     chara.hp = 12400;
     chara.total_hp = 13900;
 
-    Rows rows(page);
+    GalleryRows rows(page);
     rows.add(CharaLib::makeMyFrame());
     rows.add(CharaLib::makeMyStatusFrame(chara));
     rows.add(CharaLib::makeMyStatusFrame(chara, 400, 400));
@@ -112,7 +86,7 @@ void GalleryPages::charaPanels(Node& page, Gallery&)
 
 void GalleryPages::thingThums(Node& page, Gallery&)
 {
-    Rows rows(page);
+    GalleryRows rows(page);
     for (int rarity : {1, 2, 3, 4})
         rows.add(WeaponLib::makeThum({uint32_t(rarity), rarity - 1, rarity}, rarity == 4));
     rows.add(WeaponLib::makeThum({0, 0, 0}));

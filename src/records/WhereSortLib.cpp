@@ -2,12 +2,27 @@
 
 #include <algorithm>
 
+#include "core/DefineLib.h"
 #include "records/ExploreLib.h"
 #include "records/PartyLib.h"
 
 namespace {
 
 enum Kind : int8_t { Attribute = 1, Tribe = 2, Rarity = 3, InParty = 4, InExpedition = 5, Favourite = 7 };
+
+// The filters of the gift box that name one kind of reward. Points are of several.
+constexpr struct {
+    int8_t _Define::*filter;
+    int8_t _Define::*kind;
+} GiftFilters[] = {
+    {&_Define::DEF_PRESENT_BOX_ACCEPT_CHARA, &_Define::DEF_REWARD_KIND_CHARA},
+    {&_Define::DEF_PRESENT_BOX_ACCEPT_WEAPON, &_Define::DEF_REWARD_KIND_WEAPON},
+    {&_Define::DEF_PRESENT_BOX_ACCEPT_MATERIAL, &_Define::DEF_REWARD_KIND_MATERIAL},
+    {&_Define::DEF_PRESENT_BOX_ACCEPT_ITEM, &_Define::DEF_REWARD_KIND_ITEM},
+    {&_Define::DEF_PRESENT_BOX_ACCEPT_POINT, &_Define::DEF_REWARD_KIND_GOLD},
+    {&_Define::DEF_PRESENT_BOX_ACCEPT_POINT, &_Define::DEF_REWARD_KIND_GLORY},
+    {&_Define::DEF_PRESENT_BOX_ACCEPT_POINT, &_Define::DEF_REWARD_KIND_FATE},
+};
 
 // The members' ids, party after party. Empty places are left out.
 template <class Party>
@@ -57,6 +72,19 @@ std::vector<_CharaData> WhereSortLib::whereCharaData(const Dictionary& charas, i
     if (kind != InExpedition) return whereCharaData(CharaLib::setAllData(charas), kind, value);
     std::vector<_CharaData> away;
     for (uint32_t u_id : membersOf(ExploreLib::readAllPartyData()))
-        away.push_back(CharaLib::setData(charas, u_id));
+        if (_CharaData chara = CharaLib::setData(charas, u_id); chara.u_id) away.push_back(std::move(chara));
     return away;
+}
+
+std::vector<_PresentData> WhereSortLib::wherePresentData(std::vector<_PresentData> gifts, int8_t filter)
+{
+    const _Define& constants = define();
+    std::vector<int8_t> kinds;
+    for (auto& [known, kind] : GiftFilters)
+        if (constants.*known == filter) kinds.push_back(constants.*kind);
+    if (kinds.empty()) return gifts;
+    std::erase_if(gifts, [&kinds](const _PresentData& gift) {
+        return std::find(kinds.begin(), kinds.end(), gift.kind) == kinds.end();
+    });
+    return gifts;
 }

@@ -26,9 +26,11 @@ ControlSliderLib::ControlSliderLib(float width, float least, float greatest, flo
     auto thumb = Sprite::create("All/Bar/SliderThumb.png");
     float cap = thumb->width() / 2, end = width / 2 + cap;
     auto track = cut(Track, cap, width);
-    shade(*track);
+    Size size = track->contentSize();
     m_slider = addChild(Slider::create(std::move(track), cut(Progress, cap, width), std::move(thumb)));
     m_slider->setPosition(0, 0);
+    m_slider->thumb()->setZ(1);
+    shade(*m_slider, {0, (m_slider->height() - size.height) / 2, size.width, size.height});
     m_slider->setRange(least, greatest);
     m_slider->setAllowed(0, greatest);
     m_slider->setValue(value);
@@ -61,7 +63,13 @@ RefPtr<MenuItem> ControlSliderLib::makeButton(const char* picture, float step)
 
 void ControlSliderLib::shade(Node& picture)
 {
-    m_shades.push_back(picture.addChild(ColorLayer::create({0, 0, 0, 128}, picture.contentSize())));
+    shade(picture, {0, 0, picture.width(), picture.height()});
+}
+
+void ControlSliderLib::shade(Node& node, Rect place)
+{
+    m_shades.push_back(node.addChild(ColorLayer::create({0, 0, 0, 128}, place.size())));
+    m_shades.back()->setPosition(place.x, place.y);
 }
 
 void ControlSliderLib::setLive(bool live)

@@ -31,6 +31,7 @@ public:
 private:
     RefPtr<MenuItem> makeButton(const char* picture, float step);
     void shade(Node& picture);
+    void shade(Node& node, Rect place);
     void setLive(bool live);
     void report();
 

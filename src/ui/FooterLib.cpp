@@ -9,6 +9,7 @@
 #include "engine/Sprite.h"
 #include "records/FriendLib.h"
 #include "records/GachaLib.h"
+#include "records/PictureBookLib.h"
 #include "records/ShopLib.h"
 #include "ui/NoticeIconLib.h"
 #include "ui/PartyDraftUpdate.h"
@@ -82,9 +83,12 @@ FooterLib::FooterLib()
     m_menu->setTouchPriority(Priority);
     for (size_t i = 0; i < std::size(Places); ++i) {
         auto picture = Sprite::create(Places[i].picture);
+        // With badges a button grows less.
+        float pressedScale = Places[i].addBadges ? 1.1f : 1.2f;
         if (Places[i].addBadges) Places[i].addBadges(*picture);
-        m_menu->addChild(MenuItem::create(std::move(picture), bind(this, &FooterLib::press), {1.1f, 1.1f}), 0,
-                         static_cast<int>(i));
+        m_menu->addChild(
+            MenuItem::create(std::move(picture), bind(this, &FooterLib::press), {pressedScale, pressedScale}),
+            0, static_cast<int>(i));
     }
     Size ratio = Base::getRatio();
     m_menu->setPosition(width() / 2, m_menu->children().front()->height() / 2 + ratio.height);
@@ -101,6 +105,7 @@ void FooterLib::press(MenuItem* button)
 {
     button->setEnabled(false);
     Sound::playEffect("SE/All/MenuSelect.wav");
+    pictureBookShare() = {};
     m_chosen = static_cast<size_t>(button->tag());
     once(&FooterLib::sendParty);
 }

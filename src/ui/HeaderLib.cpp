@@ -132,8 +132,10 @@ void HeaderLib::showAction()
     Point pen = m_actionPlace;
     pen.x += placeCorner(*m_action, std::move(now), pen)->width();
     pen.x += placeCorner(*m_action, std::move(slash), {pen.x, pen.y - 1})->width();
-    pen.x += placeCorner(*m_action, std::move(most), pen)->width() + 4;
-    placeCorner(*m_action, makeText("剩餘時間", 8, Brown), pen);
+    placeCorner(*m_action, std::move(most), pen);
+    auto caption = makeText("剩餘時間", 8, Brown);
+    pen.x += caption->width() / 2 + 4;
+    placeCorner(*m_action, std::move(caption), pen);
 
     // What exceeds the maximum lies over the full bar in gray.
     float rate =

@@ -222,9 +222,9 @@ RefPtr<Sprite> NumberLib::makeBlackNoBox(int64_t value)
     auto frame = Sprite::create("All/Frame/BlackBox.png");
     auto label = Sprite::create("All/Label/No.png");
     auto number = makeXSmallNum(value);
-    float y = (frame->height() - label->height()) / 2 - 3.5f;
-    float x = frame->width() - number->width() - 10;
-    placeCorner(*frame, std::move(label), {10, y});
-    placeCorner(*frame, std::move(number), {x, y});
+    auto raised = [&](const Node& part) { return (frame->height() - part.height()) / 2 - 3.5f; };
+    Point left{10, raised(*label)}, right{frame->width() - number->width() - 10, raised(*number)};
+    placeCorner(*frame, std::move(label), left);
+    placeCorner(*frame, std::move(number), right);
     return frame;
 }

@@ -24,7 +24,7 @@ ViewChangeLib::ViewChangeLib(Kind kind, std::function<void()> changed)
       m_view(Kinds[static_cast<size_t>(kind)].file.read() == 2 ? 2 : 1),
       m_changed(std::move(changed))
 {
-    m_button = addChild(MenuItem::create(makePicture(), bind(this, &ViewChangeLib::change), {1.1f, 1.1f}));
+    m_button = addChild(MenuItem::create(makePicture(), bind(this, &ViewChangeLib::change)));
     setContentSize(m_button->contentSize());
 }
 

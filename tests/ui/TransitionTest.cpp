@@ -1,4 +1,7 @@
 #include "core/KeypadLayer.h"
+#include "core/Phone.h"
+#include "engine/ColorLayer.h"
+#include "tests/engine/TinyScreen.h"
 #include "tests/Game.h"
 #include "ui/Text.h"
 #include "ui/WaitSceneChange.h"
@@ -44,4 +47,36 @@ TEST(Transition, TheNewScreenRunsOnlyWhenTheCurtainHasOpenedOnIt)
     game.back();
     game.run(0.1);
     EXPECT_EQ(next->backKeys, 1);
+}
+
+TEST(Transition, ThePictureTurnsIntoTheNewScreenWhileTheCurtainIsClosed)
+{
+    class Plain : public Layer {
+    public:
+        explicit Plain(Color color)
+        {
+            addChild(ColorLayer::create(color));
+            everyFrame(&Plain::update);
+        }
+        void update() { hasRun = true; }
+        bool hasRun = false;
+    };
+    constexpr Color Old{255, 0, 0}, New{0, 0, 255};
+    // Three frames to close and three to open.
+    constexpr const char* Curtain = "stage 40 40 60\nsection start 0 2\nsection close 3 5\n";
+
+    TinyScreen screen;
+    Phone phone;
+    Files::write(phone.assets() + "All/Scene/SceneChange.sam", Curtain);
+    auto old = make<Plain>(Old), next = make<Plain>(New);
+    phone.show(Scene::with(old));
+    WaitSceneChange::change(*old, Scene::with(next));
+    std::string seen;
+    for (int frame = 0; frame < 14; ++frame) {
+        phone.tick();
+        screen.show(*Director::get().scene());
+        seen += next->hasRun ? '!' : screen.at(10, 10) == Old ? 'o' : screen.at(10, 10) == New ? 'n' : '?';
+    }
+    EXPECT_EQ(seen, "oooonnnnn!!!!!");
+    Animation::unloadAll();
 }
