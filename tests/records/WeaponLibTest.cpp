@@ -73,6 +73,9 @@ TEST(WeaponLib, TheSkillTextIsCutAroundItsNumbers)
     bounds.max_rate = 150;
     EXPECT_EQ(WeaponLib::getWeaponSkillDetail(weapon, bounds)[1], "5~15");
     EXPECT_EQ(WeaponLib::getWeaponSkillDetail(weapon, bounds)[4], "0");
+
+    weapon.battle_detail = "沒有數字的說明";
+    EXPECT_EQ(WeaponLib::getWeaponSkillDetail(weapon), WeaponLib::SkillDetail{"沒有數字的說明"});
 }
 
 TEST(WeaponLib, ARecipeCountsItsUsedSlots)

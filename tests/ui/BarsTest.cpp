@@ -1,6 +1,9 @@
 #include "core/DefineLib.h"
 #include "engine/Clock.h"
+#include "records/GachaLib.h"
 #include "tests/Game.h"
+#include "tests/ui/Digits.h"
+#include "ui/FooterLib.h"
 #include "ui/HeaderLib.h"
 
 namespace {
@@ -16,21 +19,25 @@ public:
 TEST(Header, ShowsTheTimeToTheNextPointAndGivesItWhenItComes)
 {
     struct Case {
+        int secondsPerPoint;
         int act;
         int secondsSince;
         const char* countdown;
         const char* later;
+        // After the level, which is 1.
+        const char* points;
     };
-    // One point every 300 seconds, at the most 20; later is two seconds on.
-    const Case cases[] = {{10, 298, "00:02", "05:00"},
-                          {10, 0, "05:00", "04:58"},
-                          {20, 100, "00:00", "00:00"},
-                          {25, 100, "00:00", "00:00"}};
-    for (const auto& [act, secondsSince, countdown, later] : cases) {
+    // At the most 20 points; later is two seconds on.
+    const Case cases[] = {
+        {300, 10, 298, "00:02", "05:00", "111/20"}, {300, 10, 300, "05:00", "04:58", "111/20"},
+        {300, 10, 0, "05:00", "04:58", "110/20"},   {300, 19, 299, "00:01", "00:00", "120/20"},
+        {300, 20, 100, "00:00", "00:00", "120/20"}, {300, 25, 100, "00:00", "00:00", "125/20"},
+        {0, 10, 100, "00:00", "00:00", "110/20"}};
+    for (const auto& [secondsPerPoint, act, secondsSince, countdown, later, points] : cases) {
         SCOPED_TRACE(act);
         SCOPED_TRACE(secondsSince);
         Game game;
-        DefineLib::writeData({{"DEF_USER_ACT_RECOVERY_TIME", 300}});
+        DefineLib::writeData({{"DEF_USER_ACT_RECOVERY_TIME", secondsPerPoint}});
         UserLib::writeStatusData({{"lv", 1},
                                   {"next_exp", 0},
                                   {"act", act},
@@ -41,5 +48,20 @@ TEST(Header, ShowsTheTimeToTheNextPointAndGivesItWhenItComes)
         EXPECT_EQ(screen->header->countdown(), countdown);
         game.run(2.1);
         EXPECT_EQ(screen->header->countdown(), later);
+        EXPECT_EQ(readDigits(*screen->header), points);
     }
+}
+
+TEST(Footer, TellsHowManyDrawsThePointsPayFor)
+{
+    Game game;
+    DefineLib::writeData({{"DEF_GACHA_TYPE_GAME", 1}, {"DEF_GACHA_TYPE_EVENT", 3}});
+    UserLib::writeStatusData({{"sp", 350}, {"event", 90}});
+    auto draws = [](int game, int event) {
+        GachaLib::writeGachaData({{"1", Dictionary{{"type", 1}, {"price1", game}}},
+                                  {"2", Dictionary{{"type", 3}, {"price1", event}}}});
+        return readDigits(*FooterLib::create());
+    };
+    EXPECT_EQ(draws(100, 45), "23");
+    EXPECT_EQ(draws(400, 0), "");
 }

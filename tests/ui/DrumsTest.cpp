@@ -128,3 +128,12 @@ TEST(Drums, ListsWithOneDrumLeaveTheOtherChoiceAlone)
     EXPECT_EQ(sort, 3);
     EXPECT_EQ(DrumrollLib::getSort(SortList::Friend, sort), 3);
 }
+
+TEST(Drums, ARowThatIsNoLongerThereCountsAsTheFirst)
+{
+    Game game;
+    DrumrollLib::writeRows(SortList::MaterialList, {99, 1});
+    show(game, SortList::MaterialList);
+    EXPECT_TRUE(game.sees("全部顯示"));
+    EXPECT_TRUE(game.sees("稀有度(高到低)"));
+}
