@@ -1,6 +1,6 @@
 #include "home/MenuScene.h"
 
-#include "core/NotificationLib.h"
+#include "core/File.h"
 #include "core/ObjCMyStd.h"
 #include "core/Routes.h"
 #include "core/ShareLib.h"
@@ -17,6 +17,15 @@
 #include "records/PresentBoxLib.h"
 
 namespace {
+
+// From the icon.
+void openMenu(Game& game)
+{
+    game.comeHome();
+    game.tap("All/Header/MenuButton.png");
+    game.until<MenuScene>();
+    game.run(1);
+}
 
 // Into the one box there is.
 void enter(Game& game, const std::string& text)
@@ -63,14 +72,16 @@ TEST(Menu, EveryEntryLeadsSomewhereAndBack)
 
 TEST(Menu, ANewNameIsKept)
 {
-    Visit game;
+    Game game;
+    openMenu(game);
     game.tap("Menu/MyStatus.png");
-    game.until<MenuMyStatusScene>("艾絲特");
+    game.until<MenuMyStatusScene>();
     enter(game, "莉莉安");
     decide(game, "變更玩家名稱。");
     game.until<MenuMyStatusScene>("莉莉安");
     EXPECT_EQ(UserLib::readStatusData().name, "莉莉安");
     game.restart();
+    openMenu(game);
     game.tap("Menu/MyStatus.png");
     game.until<MenuMyStatusScene>("莉莉安");
 }
@@ -121,10 +132,13 @@ TEST(Menu, OnlyALineThatFitsIsDecidedOn)
 
 TEST(Menu, ASerialCodeIsRedeemedOnceThoughItsPictureFails)
 {
-    Visit game;
+    Game game;
+    openMenu(game);
+    File::dropFile("img/item/4.png");
+    const int fetched = game.server().gets("img/item/4.png");
     game.tap("Menu/Serialcode.png");
     game.until<MenuSerialScene>();
-    game.tap("會報讀者特典");
+    game.tap("冒險者公會會報讀者特典");
     game.until("◎序號");
     enter(game, "11223344");
     game.server().failOnce("img/item/4.png");
@@ -137,7 +151,7 @@ TEST(Menu, ASerialCodeIsRedeemedOnceThoughItsPictureFails)
     game.tap("Popup/Button/Close.png");
     game.until<MenuSerialScene>("原聲帶購買特典");
     EXPECT_EQ(game.server().posts("menu/serial/set_input.php"), 1);
-    EXPECT_EQ(game.server().gets("img/item/4.png"), 2);
+    EXPECT_EQ(game.server().gets("img/item/4.png"), fetched + 2);
     ASSERT_EQ(PresentBoxLib::readAllData().size(), 1u);
     EXPECT_EQ(PresentBoxLib::readAllData()[0].pri_id, 4u);
 }

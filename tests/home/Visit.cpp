@@ -9,7 +9,6 @@
 #include "engine/HttpClient.h"
 #include "engine/Json.h"
 #include "home/MenuScene.h"
-#include "records/SerialLib.h"
 
 namespace {
 
@@ -46,7 +45,6 @@ Visit::Visit(Draws draws) : Game(draws)
     enter();
     Dictionary reply = post("menu/mystatus/set_name.php", {{"new_name", "艾絲特"}});
     UserLib::writeStatusData(reply.dictionary("user_status"));
-    SerialLib::writeData({{"2", Dictionary{{"serial_id", 2}, {"name", "會報讀者特典"}}}});
     post("login_bonus/give.php");
     Connect::get().init();
 }
