@@ -86,11 +86,11 @@ void thankForHelp(Player& player);
 ReplyCode checkName(const Realm& realm, const std::string& name);
 
 extern const Feature starting, tutorial, login, charas, things, quests, social, bonuses, gifts, menu, grades,
-    migration, reviews;
+    migration, reviews, collabos;
 // Each feature has its line here.
 inline const Feature* const features[] = {
     &starting, &tutorial, &login, &charas, &things,    &quests,  &social,
-    &bonuses,  &gifts,    &menu,  &grades, &migration, &reviews,
+    &bonuses,  &gifts,    &menu,  &grades, &migration, &reviews, &collabos,
 };
 
 }  // namespace server

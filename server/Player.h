@@ -63,8 +63,9 @@ struct PlayerData {
     // When it logged in last, and what friends have given since for the help of its leader.
     int64_t login_time = 0;
     _UserBattleIncentive thanks;
-    // Codes redeemed.
+    // Codes redeemed, and those given out for collaborations, by their ids.
     std::vector<std::string> serials;
+    std::map<int32_t, std::string> collabo_codes;
     // Notifications switched off, a bit each.
     uint32_t push_flg = 0;
     // Premium currency bought since the beginning.
@@ -105,4 +106,4 @@ inline constexpr auto fieldsOf<server::PlayerData> = fields(
     field("device_token", &server::PlayerData::device_token), field("status", &server::PlayerData::status),
     field("bonus_day", &server::PlayerData::bonus_day),
     FIELDS(server::PlayerData, bonus_count, charas, weapons, last_uid, materials, items, parties, expeditions,
-           gifts, last_gift, login_time, thanks, serials, push_flg, all_payment, migration));
+           gifts, last_gift, login_time, thanks, serials, collabo_codes, push_flg, all_payment, migration));

@@ -2,6 +2,7 @@
 
 #include "core/Routes.h"
 #include "core/StillScene.h"
+#include "home/CollaboDownload.h"
 #include "home/MenuExtLinkScene.h"
 #include "home/MenuPurchaseHistoryScene.h"
 #include "home/MenuScene.h"
@@ -23,6 +24,9 @@ void fillHomeRoutes()
         return StillScene::over(caller, make<WebScene>(WebPages::Info.address(infoId)));
     };
     routes().externalLinks = [] { return Scene::with(make<MenuExtLinkScene>()); };
+    routes().collaboration = [](const std::string& picture, uint32_t collaboId) {
+        return Scene::with(make<CollaboDownload>(picture, static_cast<int>(collaboId)));
+    };
     routes().purchaseHistory = [](Layer& caller) {
         return StillScene::over(caller, make<MenuPurchaseHistoryScene>());
     };

@@ -7,11 +7,11 @@
 // A screen opened from the menu, to which it leads back.
 class MenuPage : public Screen {
 protected:
-    explicit MenuPage(const std::string& title)
+    explicit MenuPage(const std::string& title, Align align = Align::Center)
     {
         addHeader();
         addFooter();
-        addBackBar(ReturnLib::Length::Long, title);
+        addBackBar(ReturnLib::Length::Long, title, align);
     }
 
     // A list, each row of which a tap opens, or a note when there is nothing in it.

@@ -4,7 +4,7 @@
 #include "home/MenuExternalLinkScene.h"
 #include "ui/LayoutWebView.h"
 
-MenuWebScene::MenuWebScene(const _WebPageData& page) : MenuPage(page.label)
+MenuWebScene::MenuWebScene(const _WebPageData& page) : MenuPage(page.label, Align::Left)
 {
     takeFromTop(10 * Base::getRatio().height);
     addChild(LayoutWebView::createWithRect(page.address(), area()), -1)->onVisible();

@@ -37,13 +37,13 @@ FooterLib* Screen::addFooter()
     return footer;
 }
 
-ReturnLib* Screen::addBackBar(ReturnLib::Length length, const std::string& title)
+ReturnLib* Screen::addBackBar(ReturnLib::Length length, const std::string& title, Align align)
 {
     auto bar = ReturnLib::create(length, title, bind(this, [this] {
                                      if (!KeypadLayer::isClickBlock()) leave();
                                  }));
     float gap = 10 * Base::getRatio().height;
-    float x = length == ReturnLib::Length::Short ? bar->width() / 2 : width() / 2;
+    float x = align == Align::Left ? bar->width() / 2 : width() / 2;
     bar->setPosition(x, m_area.y + m_area.height - gap - bar->height() / 2);
     takeFromTop(gap + bar->height());
     return addChild(std::move(bar));

@@ -23,8 +23,8 @@ protected:
 
     HeaderLib* addHeader();
     FooterLib* addFooter();
-    // Below what is at the top already.
-    ReturnLib* addBackBar(ReturnLib::Length length, const std::string& title);
+    // Below what is at the top already, in the middle or at the left edge.
+    ReturnLib* addBackBar(ReturnLib::Length length, const std::string& title, Align align = Align::Center);
 
     // Each bar takes its part of this: what is left between them, from the lower-left corner.
     Rect area() const { return m_area; }

@@ -70,8 +70,6 @@ void StandInScene::fillRoutes()
             all.*overlay.route = [&overlay](Layer& caller) {
                 return StillScene::over(caller, make<StandInScene>(overlay.name, overlay.flag));
             };
-    if (!all.collaboration)
-        all.collaboration = [](const std::string&, uint32_t) { return makePlace("合作活動"); };
     if (!all.tutorialBattle) all.tutorialBattle = all.title;
     if (!all.tutorialStory) all.tutorialStory = [](int) { return routes().title(); };
     if (!all.draw) all.draw = [](uint32_t) { return routes().gacha(); };

@@ -1,0 +1,78 @@
+#include "engine/EditBox.h"
+#include "home/CollaboDownload.h"
+#include "home/CollaboScene.h"
+#include "home/Homecoming.h"
+#include "startup/TitleScene.h"
+#include "ui/WebScene.h"
+
+namespace {
+
+constexpr const char* Path = "collabo/download.php";
+constexpr const char* Link = "img/collabo/button_1.png";
+
+void open(Game& game, int id)
+{
+    Director::get().replace(routes().collaboration("collabo_1", id));
+    game.until<CollaboDownload>();
+}
+
+}  // namespace
+
+TEST(Collabo, ItsPageHasTheSerialCodeAndTheWayToThePartner)
+{
+    Homecoming game;
+    open(game, 1);
+    game.until<CollaboScene>("與月光茶館一起度過冒險後的夜晚！");
+    EXPECT_TRUE(game.sees("出示序號即可享用冒險者特餐"));
+
+    const std::string code = CollaboLib::readCollaboData().serial_code;
+    EXPECT_EQ(code.size(), 12u);
+    game.tap("All/Window/BrownBlack12x12x12.png");
+    EditBox* box = EditBox::current();
+    game.type("7");
+    EXPECT_EQ(box->text(), code);
+
+    game.drag({160, 100}, {160, 450});
+    game.run(1);
+    game.drag({160, 100}, {160, 450});
+    game.run(1);
+    game.device().takeLog();
+    // The link follows the finger, which is still on it when it is lifted.
+    game.drag({160, 120}, {160, 100});
+    EXPECT_TRUE(game.device().takeLog().empty());
+    game.run(1);
+    game.tap(Link);
+    EXPECT_EQ(game.device().takeLog(),
+              std::vector{"openURL http://" + game.server().address() + "/webview/collabo/index.php"});
+
+    game.tap("img/banner/event.png");
+    game.until<WebScene>("合作活動「月光茶館」開跑！");
+    game.run(1);
+    game.back();
+    game.until<CollaboScene>();
+    game.run(1);
+    game.back();
+    game.until<MypageScene>();
+
+    // The code stays the player's own.
+    open(game, 1);
+    game.until<CollaboScene>();
+    EXPECT_EQ(CollaboLib::readCollaboData().serial_code, code);
+}
+
+TEST(Collabo, LeadsHomeWhenItIsOverAndToTheTitleWhenTheLineIsDown)
+{
+    Homecoming game;
+    open(game, 99);
+    game.until("活動期間已結束");
+    game.run(1);
+    game.tap("Popup/Button/Close.png");
+    game.until<MypageScene>();
+
+    game.server().failOnce(Path);
+    open(game, 1);
+    game.until("Popup/Button/Giveup.png");
+    game.run(1);
+    game.tap("Popup/Button/Giveup.png");
+    game.until<TitleScene>();
+}
