@@ -19,7 +19,7 @@ struct Keys {
     }
 
     TemporaryFolder folder;
-    Desktop phone{Desktop::Links::Note};
+    Desktop phone{Desktop::Mode::Scripted};
     PrivateKey server = PrivateKey::generate();
     PublicKey game = *PublicKey::fromDer(server.publicDer());
 };
