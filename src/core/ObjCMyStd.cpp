@@ -2,6 +2,7 @@
 
 #include "core/DefineLib.h"
 #include "device/Device.h"
+#include "engine/WebPage.h"
 
 namespace {
 
@@ -84,7 +85,7 @@ void ObjCMyStd::setTouchDelay(int milliseconds)
 
 void ObjCMyStd::openURL(const std::string& url)
 {
-    run("openURL", TakesText, url);
+    if (WebPage::isAddress(url)) run("openURL", TakesText, url);
 }
 
 void ObjCMyStd::openStore()

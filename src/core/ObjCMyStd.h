@@ -23,6 +23,7 @@ void cancelLocalNotification(int id);
 // How long the drawing view waits between two taps.
 void setTouchDelay(int milliseconds);
 
+// In the phone's browser. Addresses come from the server too, so only http and https are opened.
 void openURL(const std::string& url);
 // The game's page in the phone's store.
 void openStore();

@@ -51,11 +51,6 @@ std::string withoutQuery(const std::string& url)
     return url.substr(0, url.find_first_of("?#"));
 }
 
-bool isWebAddress(const std::string& url)
-{
-    return url.starts_with("http://") || url.starts_with("https://");
-}
-
 }  // namespace
 
 Desktop::Desktop(Mode mode) : m_mode(mode)
@@ -171,7 +166,6 @@ void Desktop::provideKey()
 
 void Desktop::openLink(const std::string& url)
 {
-    if (!isWebAddress(url)) return;
     note("openURL", withoutQuery(url));
     if (m_mode == Mode::Live) SDL_OpenURL(url.c_str());
 }

@@ -55,11 +55,6 @@ RefPtr<Layer> makePanel(Rect place, const std::string& title, const std::string&
     return panel;
 }
 
-bool isWebAddress(const std::string& url)
-{
-    return url.starts_with("http://") || url.starts_with("https://");
-}
-
 }  // namespace
 
 struct WebPage::State {
@@ -95,6 +90,11 @@ struct WebPage::State {
     }
 };
 
+bool WebPage::isAddress(const std::string& url)
+{
+    return url.starts_with("http://") || url.starts_with("https://");
+}
+
 WebPage::WebPage() : m_state(std::make_shared<State>())
 {
     pages.push_back(this);
@@ -122,7 +122,7 @@ void WebPage::load(const std::string& url)
     m_state->page = {};
     m_state->loaded = false;
     m_state->transfer = 0;
-    if (!isWebAddress(url)) return m_state->finish({Failed, ""});
+    if (!isAddress(url)) return m_state->finish({Failed, ""});
     m_state->draw();
     HttpRequest request{.url = url};
     if (!m_state->userAgent.empty()) request.headers.push_back("User-Agent: " + m_state->userAgent);

@@ -32,6 +32,8 @@ public:
     const std::string& title() const;
     const std::string& text() const;
 
+    // Whether it begins with http or https.
+    static bool isAddress(const std::string& url);
     // All that are open.
     static const std::vector<WebPage*>& all();
     // For devices whose views keep pages; the panel keeps none.

@@ -77,8 +77,7 @@ TEST_F(DesktopTest, KeepsTheServersKey)
 TEST_F(DesktopTest, NotesWhatTheGameAsksOfThePhone)
 {
     Desktop phone(Desktop::Mode::Scripted);
-    for (auto* url :
-         {"http://game/page?own_id=7", "file:///etc/passwd", "--help", "javascript:x", "https://game/"})
+    for (auto* url : {"http://game/page?own_id=7", "https://game/"})
         Device::run(Activity, "openURL", "(Ljava/lang/String;)V", url);
     Device::run(Activity, "setStatusNotification", "(ILjava/lang/String;I)V", int32_t{90}, "full\nagain",
                 int32_t{1});

@@ -113,24 +113,23 @@ TEST(Links, TheBrowserOpensWhatLiesOutsideTheGame)
 TEST(Links, ATapOpensASiteAndADragDoesNot)
 {
     Visit game;
-    const auto site = [](int id, const char* url) {
-        return Dictionary{{"ext_link_id", id},
-                          {"sort_id", id},
-                          {"name", "站" + toText(int64_t{id})},
-                          {"url", url},
-                          {"end_date", 2'000'000'000}};
-    };
-    ExtLinkLib::writeExtLinkData(
-        {{"1", site(1, "file:///etc/passwd")}, {"2", site(2, "https://guild.example/news")}});
+    const char* Urls[] = {"https://guild.example/news", "file:///etc/passwd", "--help", "javascript:x"};
+    Dictionary sites;
+    for (int id = 1; const char* url : Urls) {
+        const std::string key = toText(int64_t{id++});
+        sites.set(
+            key,
+            Dictionary{{"sort_id", key}, {"name", "網站" + key}, {"url", url}, {"end_date", 2'000'000'000}});
+    }
+    ExtLinkLib::writeExtLinkData(sites);
     Director::get().replace(routes().externalLinks());
-    game.until<MenuExtLinkScene>("站2");
+    game.until<MenuExtLinkScene>("網站4");
     game.device().takeLog();
-    game.drag({160, 400}, {160, 300});
+    game.drag({160, 260}, {160, 230});
     game.run(1);
+    for (const char* refused : {"網站2", "網站3", "網站4"}) game.tap(refused);
     EXPECT_TRUE(game.device().takeLog().empty());
-    game.tap("站1");
-    EXPECT_TRUE(game.device().takeLog().empty());
-    game.tap("站2");
+    game.tap("網站1");
     EXPECT_EQ(game.device().takeLog(), std::vector<std::string>{"openURL https://guild.example/news"});
     game.back();
     game.until<MenuExternalLinkScene>();

@@ -1,8 +1,11 @@
 #include "core/DefineLib.h"
 #include "core/Routes.h"
+#include "core/ShareLib.h"
 #include "core/UserLib.h"
+#include "engine/WebPage.h"
 #include "startup/RegistSetNameScene.h"
 #include "tests/Game.h"
+#include "ui/WebScene.h"
 
 namespace {
 
@@ -44,4 +47,22 @@ TEST(Name, APlayerChoosesOneAndAgreesToTheTerms)
     game.tap("Popup/Button/Yes.png");
     game.until<Battle>();
     EXPECT_EQ(UserLib::readStatusData().name, "使用者名稱二號");
+}
+
+TEST(Name, SomePhonesAreShownTermsOfTheirOwn)
+{
+    Game game;
+    for (auto& [agent, end] :
+         {std::pair("tesmir/1.0.0", "?&tav=0"), {"a Tavrine phone", "?&tav=1"}, {"tavrine", "?&tav=0"}}) {
+        share().userAgent = agent;
+        Director::get().replace(routes().nameRegistration());
+        game.run(0.1);
+        game.tap("Agreement/PolicyLabel.png");
+        game.until<WebScene>("使用規約");
+        EXPECT_TRUE(WebPage::all()[0]->url().ends_with(std::string("/webview/menu/rule/index.php") + end))
+            << agent;
+        game.run(1);
+        game.back();
+        game.until<RegistSetNameScene>();
+    }
 }
