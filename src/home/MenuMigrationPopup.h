@@ -8,7 +8,7 @@
 class MenuMigrationPopup final : public TypedTextPopup {
 public:
     explicit MenuMigrationPopup(const std::string& password)
-        : TypedTextPopup("變更密碼。", 50, password,
+        : TypedTextPopup("變更密碼。", password,
                          [this, password] { StillScene::push<MenuMigrationUpdate>(*this, password); })
     {
     }

@@ -7,7 +7,7 @@
 class MenuMyStatusNameCheckPopup final : public TypedTextPopup {
 public:
     explicit MenuMyStatusNameCheckPopup(const std::string& name)
-        : TypedTextPopup("變更玩家名稱。", 34, name,
+        : TypedTextPopup("變更玩家名稱。", name,
                          [this, name] { StillScene::push<MenuMyStatusNameUpdate>(*this, name); })
     {
     }

@@ -7,7 +7,7 @@
 class MenuSerialCheckPopup final : public TypedTextPopup {
 public:
     MenuSerialCheckPopup(int32_t serial_id, const std::string& code)
-        : TypedTextPopup("輸入序號。", 50, code, [this, serial_id, code] {
+        : TypedTextPopup("輸入序號。", code, [this, serial_id, code] {
               StillScene::push<MenuSerialUpdate>(*this, serial_id, code);
           })
     {

@@ -7,8 +7,7 @@
 class RegistNameCheckPopup final : public TypedTextPopup {
 public:
     explicit RegistNameCheckPopup(const std::string& name)
-        : TypedTextPopup("玩家名稱", 44, name,
-                         [this, name] { StillScene::push<RegistNameUpdate>(*this, name); })
+        : TypedTextPopup("玩家名稱", name, [this, name] { StillScene::push<RegistNameUpdate>(*this, name); })
     {
     }
 };
