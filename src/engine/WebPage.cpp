@@ -27,10 +27,11 @@ RefPtr<Layer> makePanel(Rect place, const std::string& title, const std::string&
     auto addLine = [&](const std::string& line, float size) {
         lines.push_back(Label::create(line, Font, size, {place.width - 2 * Margin, 0}, Align::Left));
     };
-    // Most pages begin with their title.
-    if (!title.empty() && !text.starts_with(title)) addLine(title, TitleSize);
+    if (!title.empty()) addLine(title, TitleSize);
     std::istringstream in(text);
-    for (std::string line; std::getline(in, line);) addLine(line, TextSize);
+    // Most pages begin with their title, which is there already.
+    for (std::string line; std::getline(in, line);)
+        if (lines.size() != 1 || line != title) addLine(line, TextSize);
 
     float length = 2 * Margin;
     for (auto& line : lines) length += line->height() + Gap;
