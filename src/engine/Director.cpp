@@ -275,7 +275,6 @@ void Director::dropLostHolders()
 
 void Director::takeInput()
 {
-    dropLostHolders();
     for (auto& input : std::exchange(m_stack->inputs, {})) {
         using Kind = Stack::Input::Kind;
         Touch& touch = m_stack->touch;
@@ -339,17 +338,20 @@ void Director::tick(double seconds)
 {
     if (m_paused) return;
     auto elapsed = static_cast<float>(seconds) * m_timeScale;
+    const Scene* before = scene();
     takeInput();
     HttpClient::get().deliver();
     if (isFading()) {
         m_stack->fade.elapsed += elapsed;
         if (m_stack->fade.elapsed >= m_stack->fade.seconds) endFade();
-    } else if (scene()) {
+    } else if (scene() && scene() == before) {
+        // Another one, shown by what came in, runs from the next tick on.
         collectWorkers(*scene());
     }
     if (m_stack->overlay) collectWorkers(*m_stack->overlay);
     runWorkers(elapsed);
     applyChanges();
+    dropLostHolders();
     if (Renderer* renderer = Renderer::current(); renderer && m_drawsEachTick) {
         renderer->beginFrame();
         draw(*renderer);

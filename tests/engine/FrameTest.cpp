@@ -28,7 +28,11 @@ public:
         note("began");
         return true;
     }
-    void touchEnded(const Touch&) override { note("ended"); }
+    void touchEnded(const Touch&) override
+    {
+        note("ended");
+        if (onStep) onStep();
+    }
     void touchCancelled(const Touch&) override { note("cancelled"); }
 
     std::function<void()> onStep;
@@ -147,23 +151,32 @@ TEST(Frame, SceneChangesOfOneHandlerCombine)
          {"c exit", "a enter", "c gone", "b gone"}},
     };
     for (auto& [name, change, depth, log] : cases) {
-        SCOPED_TRACE(name);
-        Stage stage;
-        Recorder *a, *c;
-        stage.show(sceneOf(stage, "a", &a));
-        a->everyFrame(&Recorder::update);
-        stage.tick();
-        director.push(sceneOf(stage, "b"));
-        director.push(sceneOf(stage, "c", &c));
-        stage.tick();
-        c->once(&Recorder::step);
-        c->onStep = [&] {
-            stage.takeLog();
-            change(stage);
-        };
-        stage.tick(2);
-        EXPECT_EQ(stage.takeLog(), log);
-        EXPECT_EQ(director.depth(), depth);
+        for (bool byTouch : {false, true}) {
+            SCOPED_TRACE(std::string(name) + (byTouch ? ", by a touch" : ", by a timer"));
+            Stage stage;
+            Recorder *a, *c;
+            stage.show(sceneOf(stage, "a", &a));
+            a->everyFrame(&Recorder::update);
+            stage.tick();
+            director.push(sceneOf(stage, "b"));
+            director.push(sceneOf(stage, "c", &c));
+            stage.tick();
+            c->onStep = [&] {
+                stage.takeLog();
+                change(stage);
+            };
+            if (byTouch) {
+                c->setTouchEnabled(true);
+                director.touchDown({10, 10});
+                director.touchUp({10, 10});
+            } else {
+                c->once(&Recorder::step);
+                stage.tick();
+            }
+            stage.tick();
+            EXPECT_EQ(stage.takeLog(), log);
+            EXPECT_EQ(director.depth(), depth);
+        }
     }
 }
 
@@ -289,6 +302,22 @@ TEST(Touches, AHolderHearsCancelledOnceWhenItIsCoveredOrSwitchedOff)
     Director::get().touchUp({10, 10});
     stage.tick();
     EXPECT_EQ(stage.takeLog(), Log{"a cancelled"});
+}
+
+TEST(Touches, ALayerRemovedUnderTheFingerIsGoneWithTheTick)
+{
+    Stage stage;
+    Recorder* a;
+    stage.show(sceneOf(stage, "a", &a));
+    auto* popup = a->addChild(make<Recorder>(stage, "popup"));
+    popup->setTouchEnabled(true);
+    popup->once(&Recorder::step, 0.1f);
+    popup->onStep = [popup] { popup->removeFromParent(); };
+    Director::get().touchDown({10, 10});
+    stage.tick(5);
+    stage.takeLog();
+    stage.tick(2);
+    EXPECT_EQ(stage.takeLog(), (Log{"popup step", "popup exit", "popup cancelled", "popup gone"}));
 }
 
 TEST(Actions, EndExactlyAtTheirTargetAndOneAfterAnother)
