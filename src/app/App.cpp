@@ -11,6 +11,7 @@
 #include "engine/Clock.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
+#include "engine/HttpClient.h"
 #include "engine/PerRun.h"
 #include "engine/Random.h"
 #include "home/HomeRoutes.h"
@@ -74,13 +75,18 @@ void App::frame()
 {
     Director& director = Director::get();
     auto interval = static_cast<int64_t>(director.frameInterval() * 1'000'000);
-    int64_t early = m_lastFrame + interval - Clock::ticks();
-    if (early > 0) std::this_thread::sleep_for(std::chrono::microseconds(early));
+    using namespace std::chrono;
+    const auto due = steady_clock::now() + microseconds(m_lastFrame + interval - Clock::ticks());
+    const auto early = [due] { return duration<double>(due - steady_clock::now()).count(); };
+    // What arrives before the next frame is not kept waiting.
+    while (!director.isPaused() && early() > 0 && HttpClient::get().wait(early()))
+        HttpClient::get().deliver();
+    std::this_thread::sleep_until(due);
     int64_t now = Clock::ticks();
     // Waking up a little late does not add up over the frames.
-    int64_t due = m_lastFrame + interval;
+    const int64_t next = m_lastFrame + interval;
     double seconds = (now - m_lastFrame) / 1e6;
-    m_lastFrame = now - due < interval ? due : now;
+    m_lastFrame = now - next < interval ? next : now;
     director.tick(std::min(seconds, LongestFrame));
 }
 

@@ -88,6 +88,7 @@ void Connect::receive(const HttpResponse& response)
         m_status = Failed;
     else
         m_status = response.status == -1 ? Silent : Refused;
+    if (const auto ended = std::exchange(m_ended, nullptr)) ended();
 }
 
 Dictionary Connect::getJsonDictionary()
@@ -111,12 +112,14 @@ int Connect::getHttpStatusCode() const
     return hasCode ? -(10 * m_httpCode + 110007) : m_status;
 }
 
-bool Connect::writeBinary(const std::string& path)
+bool Connect::writeBinary(const std::string& path, const std::string& next)
 {
     if (m_status != Received || m_reply.empty() || !Files::isSafePath(path)) return false;
+    const std::string bytes = std::move(m_reply);
     m_status = Idle;
-    bool written =
-        Str::getExtension(path) == "zip" ? extract(m_reply, path) : File::writeBinary(path, m_reply);
-    if (written) DownloadLib::SetDLFile_To_CacheFile(path, m_reply);
+    if (!next.empty()) connectGet(next);
+    const bool written =
+        Str::getExtension(path) == "zip" ? extract(bytes, path) : File::writeBinary(path, bytes);
+    if (written) DownloadLib::SetDLFile_To_CacheFile(path, bytes);
     return written;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
 
 #include "engine/Dictionary.h"
@@ -32,6 +33,8 @@ public:
     // sent, unless the line is idle.
     bool connectPost(const std::string& path, Dictionary body);
     bool connectGet(const std::string& path);
+    // Called as soon as the exchange under way has ended, which may be between two frames.
+    void whenEnded(std::function<void()> callback) { m_ended = std::move(callback); }
 
     // The reply, once the server's signature on it has been checked. What went wrong comes as a dictionary
     // with a "code" below 0, and leaves the status as it is.
@@ -39,8 +42,8 @@ public:
     // Below 0 but for a file that got no response.
     int getHttpStatusCode() const;
     // Stores the reply as a file, or as the files of the archive it is, of which an empty one stays as a sign
-    // that they are there.
-    bool writeBinary(const std::string& path);
+    // that they are there. The next file, if one is named, is on its way meanwhile.
+    bool writeBinary(const std::string& path, const std::string& next = "");
 
 private:
     bool send(const std::string& path, bool isPost, std::string body);
@@ -52,4 +55,5 @@ private:
     std::string m_error;
     int m_httpCode = 0;
     uint64_t m_transfer = 0;
+    std::function<void()> m_ended;
 };

@@ -3,25 +3,51 @@
 #include "core/DefineLib.h"
 #include "core/File.h"
 #include "core/Routes.h"
+#include "core/Str.h"
 #include "engine/Digest.h"
 #include "engine/Director.h"
+#include "engine/Files.h"
 #include "engine/PerRun.h"
 
 namespace {
 
 constexpr auto CacheFile = "dl_file_cache.plist";
+// What has been fetched since the cache was written, a line each: a long list would be written anew for each
+// of its files.
+constexpr auto AddedFile = "dl_file_cache.added";
 constexpr auto VersionKey = "DL_FILE_VER_KEY";
 
 // MD5s by path.
 struct Known {
+    Known()
+    {
+        auto lines = Str::split(File::readBinary(AddedFile).value_or(""), "\n");
+        // The last one is empty, or was not written to its end.
+        lines.pop_back();
+        for (const std::string& line : lines)
+            if (const size_t blank = line.find(' '); blank != line.npos)
+                cache.set(line.substr(blank + 1), line.substr(0, blank));
+    }
+    void add(const std::string& path, const std::string& md5)
+    {
+        cache.set(path, md5);
+        pending.erase(path);
+        if (pending.empty())
+            save();
+        else
+            Files::append(File::fullPath(AddedFile), md5 + " " + path + "\n");
+    }
+    void save() const
+    {
+        if (File::writeDictionary(CacheFile, cache)) File::dropFile(AddedFile);
+    }
+
     // Of the files on the phone, with the version of the server's list under its own key.
     Dictionary cache = File::readDictionary(CacheFile);
     // Of those chosen to be fetched.
     Dictionary pending;
     // The version that will be reached with them.
     std::string nextVersion;
-
-    void save() const { File::writeDictionary(CacheFile, cache); }
 };
 PerRun<Known> known;
 
@@ -82,9 +108,7 @@ void DownloadLib::SetDLFile_To_CacheFile(const std::string& path, std::string_vi
 {
     std::string md5 = known->pending.text(path);
     if (md5.empty() || md5 != Digest::md5(bytes)) return;
-    known->cache.set(path, md5);
-    known->pending.erase(path);
-    known->save();
+    known->add(path, md5);
 }
 
 std::string DownloadLib::readCacheVersion()
@@ -102,5 +126,6 @@ void DownloadLib::Save_DL_FILE_Ver()
 void DownloadLib::Clear_DL_FILE_CacheFile()
 {
     File::dropFile(CacheFile);
+    File::dropFile(AddedFile);
     *known = {};
 }

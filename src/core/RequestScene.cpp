@@ -220,14 +220,23 @@ void RequestScene::fetch()
 {
     Connect& client = Connect::get();
     auto& [files, fetched, skipsExisting, versions] = m_listed;
+    const auto isWanted = [this](size_t file) {
+        return file < m_listed.files.size() &&
+               (!m_listed.skipsExisting || !File::fileExists(m_listed.files[file]));
+    };
     while (fetched < files.size()) {
         const std::string& path = files[fetched];
-        if (client.getStatus() != Connect::Idle || !skipsExisting || !File::fileExists(path)) {
+        if (client.getStatus() != Connect::Idle || isWanted(fetched)) {
             if (m_wait == RequestLook::Wait::LoadingScreenForFiles) showLoadingScreen();
             client.connectGet(path);
-            if (client.getStatus() == Connect::Waiting) return;
+            // Hundreds of small files would take as many frames.
+            if (client.getStatus() == Connect::Waiting)
+                return client.whenEnded(bind(this, [this] {
+                    if (isRunning()) fetch();
+                }));
             if (client.getStatus() != Connect::Received) return fail(client.getHttpStatusCode());
-            if (!client.writeBinary(path)) return fail(define().DEF_RETURN_CODE_FILE_ERROR);
+            if (!client.writeBinary(path, isWanted(fetched + 1) ? files[fetched + 1] : ""))
+                return fail(define().DEF_RETURN_CODE_FILE_ERROR);
         }
         ++fetched;
         showProgress(static_cast<int>(fetched), static_cast<int>(files.size()), m_parts);

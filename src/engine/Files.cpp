@@ -106,16 +106,28 @@ std::optional<std::string> Files::read(const std::string& fullPath)
 
 bool Files::write(const std::string& fullPath, std::string_view bytes)
 {
-    if (const size_t folder = fullPath.rfind('/'); folder != std::string::npos)
-        if (!makeFolders(fullPath.substr(0, folder + 1))) return false;
     const std::string aside = fullPath + ".new";
-    const int file = ::open(aside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+    const auto open = [&aside] {
+        return ::open(aside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+    };
+    int file = open();
+    // Nearly always the folder is there.
+    if (file < 0 && errno == ENOENT && makeFolders(fullPath.substr(0, fullPath.rfind('/') + 1)))
+        file = open();
     if (file < 0) return false;
     const bool written = writeAll(file, bytes);
     const bool closed = ::close(file) == 0;
     if (written && closed && std::rename(aside.c_str(), fullPath.c_str()) == 0) return true;
     ::unlink(aside.c_str());
     return false;
+}
+
+bool Files::append(const std::string& fullPath, std::string_view bytes)
+{
+    const int file = ::open(fullPath.c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0600);
+    if (file < 0) return false;
+    const bool written = writeAll(file, bytes);
+    return ::close(file) == 0 && written;
 }
 
 bool Files::remove(const std::string& fullPath)

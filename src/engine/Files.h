@@ -9,8 +9,8 @@
 // its owner's alone. Full paths are taken as they are.
 namespace Files {
 
-// The folder with the app's package, which is searched last. Search folders lie below it, unless they are full
-// paths.
+// The folder with the app's package, which is searched last. Search folders lie below it, unless they are
+// full paths.
 void setAssetRoot(std::string folder);
 void addSearchFolder(std::string folder);
 // Makes the folder when it is missing. It ends in a separator afterwards.
@@ -25,6 +25,8 @@ std::optional<std::string> read(const std::string& fullPath);
 // Written aside and renamed: whoever kills the app finds the old file or the new one, whole. Missing
 // folders are made.
 bool write(const std::string& fullPath, std::string_view bytes);
+// At the end of the file that is there. Whoever kills the app finds the file with a part of it, or none.
+bool append(const std::string& fullPath, std::string_view bytes);
 bool remove(const std::string& fullPath);
 bool makeFolders(const std::string& fullPath);
 

@@ -1,0 +1,147 @@
+#include <algorithm>
+
+#include "core/File.h"
+#include "core/Routes.h"
+#include "core/UserLib.h"
+#include "device/MessageBox.h"
+#include "home/MypageScene.h"
+#include "startup/LoginDownload.h"
+#include "startup/TitleScene.h"
+#include "tests/Game.h"
+
+namespace {
+
+constexpr const char* First = "img/act_skill/1.png";
+constexpr const char* Middle = "img/chara/2.zip";
+constexpr const char* Last = "sound/voice/5.zip";
+
+void login()
+{
+    Director::get().replace(routes().login());
+    Director::get().applyChanges();
+}
+
+// All that the server has listed at the last login, as the phone has reported it.
+std::vector<std::string> listed(Game& game)
+{
+    std::vector<std::string> paths;
+    for (const auto& asked : game.server().requests())
+        if (asked.path == "cache/set_dl_list.php")
+            for (const auto& [key, path] : asked.request)
+                if (toNumber(key) > 0) paths.push_back(*path.text());
+    return paths;
+}
+
+}  // namespace
+
+TEST(Login, AFreshPhoneComesHomeAndFetchesNothingTwice)
+{
+    Game game;
+    game.comeHome();
+    const auto files = listed(game);
+    EXPECT_GT(files.size(), 50u);
+    EXPECT_TRUE(std::ranges::is_sorted(files));
+    game.restart();
+    game.comeHome();
+    for (const std::string& path : files) {
+        EXPECT_TRUE(File::fileExists(path)) << path;
+        EXPECT_EQ(game.server().gets(path), 1) << path;
+    }
+}
+
+TEST(Login, AnInterruptedDownloadGoesOnWhereItStopped)
+{
+    Game game;
+    game.server().fail(Middle, "cut");
+    game.until<TitleScene>();
+    game.run(2);
+    game.tap("160,200");
+    game.until<LoginDownload>("Popup/Button/Retry.png");
+    game.run(0.5);
+    game.server().fail(Last);
+    game.tap("Popup/Button/Retry.png");
+    game.run(1);
+    game.until<LoginDownload>("Popup/Button/Retry.png");
+    game.restart();
+    game.comeHome();
+    for (const std::string& path : listed(game)) EXPECT_TRUE(File::fileExists(path)) << path;
+    EXPECT_EQ(game.server().gets(First), 1);
+    EXPECT_EQ(game.server().gets(Middle), 2);
+    EXPECT_EQ(game.server().gets(Last), 2);
+}
+
+TEST(Login, ClearingTheCacheBringsEverythingAgain)
+{
+    Game game;
+    game.comeHome();
+    game.restart();
+    game.until<TitleScene>();
+    game.run(2);
+    game.tap("Title/DataGetLabel.png");
+    game.run(0.5);
+    game.tap("Popup/Button/Yes.png");
+    game.until("快取資料已刪除");
+    game.run(0.5);
+    game.tap("Popup/Button/Next.png");
+    game.comeHome();
+    for (const char* path : {First, Middle, Last}) EXPECT_EQ(game.server().gets(path), 2) << path;
+}
+
+TEST(Login, NeedsTheWholeAccountOfThePublisher)
+{
+    Game game;
+    game.comeHome();
+    const std::string uid = std::to_string(UserLib::readOwnId());
+    const struct {
+        Dictionary account;
+        const char* shown;
+    } cases[] = {
+        {Dictionary::none(), "訊息代號：87872"},
+        {{{"sign", "s"}, {"uid", uid}}, "訊息代號：87873"},
+        {{{"fast_id", "f"}, {"uid", uid}}, "訊息代號：87874"},
+        {{{"fast_id", "f"}, {"sign", "s"}, {"uid", uid}}, "訊息代號：87877"},
+        {{{"fast_id", "f"}, {"sign", "s"}, {"uid", "7"}}, "ver 1.0.0"},
+        {{{"fast_id", "f"}, {"sign", "s"}}, "ver 1.0.0"},
+    };
+    for (const auto& [account, shown] : cases) {
+        SCOPED_TRACE(shown);
+        if (!File::writeDictionary("fastinfo.plist", account)) File::dropFile("fastinfo.plist");
+        login();
+        game.until(shown);
+        while (MessageBox::closeFront()) {
+        }
+        if (game.screen<TitleScene>()) continue;
+        game.run(0.5);
+        game.tap("Popup/Button/Close.png");
+        game.until<TitleScene>();
+    }
+}
+
+TEST(Login, ASilentPublisherIsAskedAgain)
+{
+    Game game;
+    game.comeHome();
+    game.server().fail("app/fast_login", "silent");
+    login();
+    game.until("訊息代號：87876");
+    game.run(0.5);
+    game.tap("Popup/Button/Retry.png");
+    game.until<MypageScene>();
+}
+
+TEST(Login, EndsAtHomeWithoutTheBattleOrInIt)
+{
+    class Battle final : public Layer {};
+    Game game;
+    game.comeHome();
+    routes().battleReturnDownload = [] { return Scene::with(make<Battle>()); };
+    File::writeBinary("b1.plist", "battle");
+    File::writeDictionary("EventData.plist", {{"event_id", 1}});
+    Director::get().replace(routes().battleReturnLogin());
+    game.until<Battle>();
+    EXPECT_TRUE(File::fileExists("b1.plist"));
+    EXPECT_FALSE(File::fileExists("EventData.plist"));
+    login();
+    game.until<MypageScene>();
+    EXPECT_FALSE(File::fileExists("b1.plist"));
+}
