@@ -105,13 +105,14 @@ Request LoginDownload::signIn()
 Request LoginDownload::user()
 {
     const bool isKnown = UserLib::isStatusFile();
-    const _UserStatus status = UserLib::readStatusData();
+    _UserStatus status = UserLib::readStatusData();
+    if (!isKnown) status.country_id = status.area_id = status.stage_id = 1;
     return {
         .path = "login/download_user.php",
         .keys = {{"last_login_update_flg", 1},
-                 {"country_id", isKnown ? status.country_id : 1},
-                 {"area_id", isKnown ? status.area_id : 1},
-                 {"stage_id", isKnown ? status.stage_id : 1}},
+                 {"country_id", status.country_id},
+                 {"area_id", status.area_id},
+                 {"stage_id", status.stage_id}},
         .parts = LoginParts::User,
         .read =
             [this](const Dictionary& reply) {

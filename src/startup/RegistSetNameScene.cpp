@@ -46,15 +46,13 @@ RegistSetNameScene::RegistSetNameScene()
     const float left = middle - m_name->width() / 2;
     float y = ribbon->position().y - m_name->height() * 1.5f - 2 - 34 * Base::getRatio().height;
     m_name->setPosition(left, y);
+    placeCorner(*frame, makeText("◎玩家名稱", 14, Ink), {left, y + m_name->height()});
 
     const auto addText = [&](const std::string& text, float fontSize, Color color) {
         auto line = makeText(text, fontSize, color);
         y -= line->height();
-        return placeCorner(*frame, std::move(line), {left, y});
+        placeCorner(*frame, std::move(line), {left, y});
     };
-    Node* heading = addText("◎玩家名稱", 14, Ink);
-    heading->setPosition(left, m_name->position().y + m_name->height());
-    y = m_name->position().y;
     addText(fill("※可輸入全形半形合計%d字以下的字串", longest), 10, Red);
     addText("※之後隨時可在「選單」進行變更", 10, Red);
     auto line = Sprite::create("All/Line/SwordLine1.png");

@@ -17,7 +17,7 @@
 #include "ui/Place.h"
 #include "ui/Text.h"
 
-TitleScene::TitleScene() : m_ownId(UserLib::readOwnId())
+TitleScene::TitleScene()
 {
     Random::reseedFromClock();
     KeypadLayer::addCallbackFuncQuit(this);
@@ -28,17 +28,18 @@ TitleScene::TitleScene() : m_ownId(UserLib::readOwnId())
     m_animation->setPosition(contentSize().middle());
     m_animation->play("start");
 
-    addButtons();
+    const uint32_t ownId = UserLib::readOwnId();
+    addButtons(ownId != 0);
     auto version = makeText(fill("ver %s", ObjCMyStd::getAppVersion()), 12);
     placeCorner(*this, version, {2, 0});
-    if (m_ownId != 0) {
-        auto id = makeText(fill("ID:%d", m_ownId), 12);
+    if (ownId != 0) {
+        auto id = makeText(fill("ID:%d", ownId), 12);
         placeCorner(*this, id, {width() - id->width() - 2, 0});
     }
     once(&TitleScene::voiceStart, 0.5f);
 }
 
-void TitleScene::addButtons()
+void TitleScene::addButtons(bool hasPlayer)
 {
     const auto decide = [this](auto action) {
         return bind(this, [action](MenuItem*) {
@@ -52,7 +53,7 @@ void TitleScene::addButtons()
     migration->setPosition(migration->width() / 2 + 12, height() - migration->height() / 2);
     Menu* menu = addChild(Menu::create({migration}));
     menu->setPosition(0, 0);
-    if (m_ownId == 0) return;
+    if (!hasPlayer) return;
 
     auto window = LayoutLib::makeWindow(LayoutLib::Window::Gold, Pixels{232, 48});
     placeMiddle(*window, Sprite::create("Title/DataGetLabel.png"),

@@ -15,9 +15,8 @@ public:
     void animationEnded(int id, const std::string& section) override;
 
 private:
-    void addButtons();
+    void addButtons(bool hasPlayer);
     void voiceStart();
 
-    uint32_t m_ownId;
     Animation* m_animation;
 };

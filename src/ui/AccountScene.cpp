@@ -40,7 +40,9 @@ void AccountScene::waitForKit()
 
 Request AccountScene::constants()
 {
-    return {.path = "define/download.php", .parts = {{"define_data", BeforeCode, DefineLib::writeData}}};
+    return {.path = "define/download.php",
+            .parts = {{"define_data", BeforeCode, DefineLib::writeData}},
+            .isFollowed = true};
 }
 
 Request AccountScene::userAgent(const std::string& path)

@@ -5,7 +5,7 @@
 #include "engine/HttpClient.h"
 #include "publisher/cObjectManager.h"
 #include "tests/Game.h"
-#include "tutorial/TutorialDownload.h"
+#include "tutorial/TutorialInterChangeDownload.h"
 
 namespace {
 
@@ -32,12 +32,28 @@ protected:
         game.restart();
         stopAtTheName();
     }
+    // Writes down which step is opened.
+    void noteSteps()
+    {
+        const auto open = [this](std::string name) {
+            return [this, name] {
+                opened = name;
+                return Scene::with(make<Stop>());
+            };
+        };
+        routes().tutorialBattleWait = open("battle");
+        routes().tutorialStory = [open](int step) { return open("story " + std::to_string(step))(); };
+        routes().tutorialGacha = open("gacha");
+        routes().tutorialMypage = open("home");
+        routes().login = open("login");
+    }
     static uint32_t uid()
     {
         return static_cast<uint32_t>(Vantrel::cObjectManager::get().load(Vantrel::FastLogin).number("uid"));
     }
 
     Game game;
+    std::string opened;
 };
 
 }  // namespace
@@ -100,18 +116,7 @@ TEST_F(EntryTest, GoesOnAfterTheLastStepThatIsOver)
         {&_Define::DEF_TUTORIAL_PROG_EDIT_END, "story 5"},
         {&_Define::DEF_TUTORIAL_PROG_END, "login"},
     };
-    std::string opened;
-    const auto open = [&opened](std::string name) {
-        return [&opened, name] {
-            opened = name;
-            return Scene::with(make<Stop>());
-        };
-    };
-    routes().tutorialBattleWait = open("battle");
-    routes().tutorialStory = [&](int step) { return open("story " + std::to_string(step))(); };
-    routes().tutorialGacha = open("gacha");
-    routes().tutorialMypage = open("home");
-    routes().login = open("login");
+    noteSteps();
     enter();
     game.until<Stop>();
     for (const auto& [over, next] : cases) {
@@ -121,5 +126,29 @@ TEST_F(EntryTest, GoesOnAfterTheLastStepThatIsOver)
         enter();
         game.until<Stop>();
         EXPECT_EQ(opened, next);
+    }
+}
+
+TEST_F(EntryTest, ReportsEachPartThatIsOver)
+{
+    using enum TutorialInterChangeDownload::Over;
+    const struct {
+        TutorialInterChangeDownload::Over over;
+        int16_t _Define::*progress;
+        std::string next;
+    } cases[] = {
+        {Battle, &_Define::DEF_TUTORIAL_PROG_BATTLE_END, "story 1"},
+        {Stories, &_Define::DEF_TUTORIAL_PROG_ADV_END, "gacha"},
+        {Gacha, &_Define::DEF_TUTORIAL_PROG_GACHA_END, "home"},
+    };
+    noteSteps();
+    enter();
+    game.until<Stop>();
+    for (const auto& [over, progress, next] : cases) {
+        Director::get().replace(Scene::with(make<TutorialInterChangeDownload>(over)));
+        Director::get().applyChanges();
+        game.until<Stop>();
+        EXPECT_EQ(opened, next);
+        EXPECT_EQ(UserLib::readStatusData().tuto_prog, define().*progress);
     }
 }
