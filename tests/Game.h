@@ -39,6 +39,10 @@ public:
     void type(const std::string& text) { check(m_pilot->type(text)); }
     void back() { m_pilot->back(); }
     void run(double seconds) { m_pilot->run(seconds); }
+    void tick(int frames)
+    {
+        while (frames-- > 0) m_pilot->tick();
+    }
     void shoot(const std::string& file) { check(m_pilot->shoot(file)); }
     void until(const std::string& what, double seconds = LongestWait)
     {
@@ -63,6 +67,7 @@ public:
     }
     bool sees(const std::string& what) const { return m_pilot->sees(what); }
     GameServer& server() { return *m_server; }
+    App& app() { return *m_app; }
     Desktop& device() { return m_app->device(); }
     Console console() { return Console(*m_app, m_server.get()); }
 

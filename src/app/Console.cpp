@@ -14,6 +14,13 @@ constexpr double LongestWait = 30;
 constexpr double DragSeconds = 0.3;
 constexpr std::string_view Error = "error: ";
 
+std::string trimmed(const std::string& text)
+{
+    constexpr const char* Blanks = " \t\r";
+    size_t start = std::min(text.find_first_not_of(Blanks), text.size());
+    return text.substr(start, text.find_last_not_of(Blanks) + 1 - start);
+}
+
 std::string takeWord(std::string& text)
 {
     size_t end = std::min(text.find(' '), text.size());
@@ -22,17 +29,18 @@ std::string takeWord(std::string& text)
     return word;
 }
 
-// Takes the number at the end off, when there is one behind a blank or alone.
-std::optional<double> takeNumber(std::string& text)
+// Takes the seconds at the end off, when they stand behind a blank or alone.
+std::optional<double> takeSeconds(std::string& text)
 {
     size_t blank = text.rfind(' ');
     size_t start = blank == std::string::npos ? 0 : blank + 1;
-    double number = 0;
+    double seconds = 0;
     int length = 0;
-    if (std::sscanf(text.c_str() + start, "%lf%n", &number, &length) != 1 || start + length != text.size())
+    if (std::sscanf(text.c_str() + start, "%lf%n", &seconds, &length) != 1 || start + length != text.size() ||
+        !(seconds >= 0 && seconds < 1e9))
         return std::nullopt;
     text.erase(start == 0 ? 0 : blank);
-    return number;
+    return seconds;
 }
 
 }  // namespace
@@ -41,7 +49,7 @@ Console::Console(App& app, GameServer* server) : m_app(app), m_server(server), m
 
 std::string Console::execute(const std::string& line)
 {
-    std::string arguments = line;
+    std::string arguments = trimmed(line);
     std::string command = takeWord(arguments);
     std::string output;
     std::string problem = execute(command, arguments, output);
@@ -52,23 +60,25 @@ std::string Console::execute(const std::string& line)
 std::string Console::execute(const std::string& command, std::string arguments, std::string& output)
 {
     if (command == "run") {
-        auto seconds = takeNumber(arguments);
-        if (!seconds) return "run how long?";
+        auto seconds = takeSeconds(arguments);
+        if (!seconds || !arguments.empty()) return "run how long?";
         m_pilot.run(*seconds);
     } else if (command == "until") {
+        if (arguments.empty()) return "until what?";
         std::string what = arguments;
-        double seconds = takeNumber(what).value_or(LongestWait);
+        double seconds = takeSeconds(what).value_or(LongestWait);
         return m_pilot.runUntil(what.empty() ? arguments : what, seconds);
     } else if (command == "tap") {
-        return m_pilot.tap(arguments);
+        return arguments.empty() ? "tap where?" : m_pilot.tap(arguments);
     } else if (command == "hold") {
-        auto seconds = takeNumber(arguments);
-        return seconds ? m_pilot.hold(arguments, *seconds) : "hold how long?";
+        auto seconds = takeSeconds(arguments);
+        return seconds && !arguments.empty() ? m_pilot.hold(arguments, *seconds) : "hold WHERE SECONDS";
     } else if (command == "drag") {
         auto from = Pilot::pointOf(takeWord(arguments));
         auto to = Pilot::pointOf(takeWord(arguments));
-        if (!from || !to) return "drag x,y x,y [SECONDS]";
-        m_pilot.drag(*from, *to, takeNumber(arguments).value_or(DragSeconds));
+        double seconds = takeSeconds(arguments).value_or(DragSeconds);
+        if (!from || !to || !arguments.empty()) return "drag x,y x,y [SECONDS]";
+        m_pilot.drag(*from, *to, seconds);
     } else if (command == "back") {
         m_pilot.back();
     } else if (command == "type") {

@@ -129,7 +129,8 @@ std::optional<Point> Pilot::pointOf(const std::string& text)
     Point point;
     int length = 0;
     bool isPoint = std::sscanf(text.c_str(), "%f,%f%n", &point.x, &point.y, &length) == 2;
-    return isPoint && text.size() == size_t(length) ? std::optional(point) : std::nullopt;
+    isPoint = isPoint && text.size() == size_t(length) && std::isfinite(point.x) && std::isfinite(point.y);
+    return isPoint ? std::optional(point) : std::nullopt;
 }
 
 void Pilot::tick()

@@ -4,6 +4,7 @@
 #include <cstdlib>
 #include <iostream>
 #include <string>
+#include <string_view>
 
 #include "app/tesmir.h"
 
@@ -38,7 +39,7 @@ bool read(int count, char** words, Arguments& arguments)
         const char* value = i + 1 < count ? words[++i] : "";
         char rest = 0;
         if (option == "--size") {
-            if (std::sscanf(value, "%dx%d%c", &options.width, &options.height, &rest) != 2 ||
+            if (std::sscanf(value, "%5dx%5d%c", &options.width, &options.height, &rest) != 2 ||
                 options.width <= 0 || options.height <= 0)
                 return false;
         } else if (option == "--seed") {
@@ -117,6 +118,10 @@ void runWindow(SDL_Window* window)
 
 int main(int count, char** words)
 {
+    if (count == 2 && std::string_view(words[1]) == "--help") {
+        std::fputs(Usage, stdout);
+        return 0;
+    }
     Arguments arguments;
     if (!read(count, words, arguments)) {
         std::fputs(Usage, stderr);
