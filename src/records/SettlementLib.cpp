@@ -12,6 +12,12 @@ struct Settlement {
 
 PerRun<Settlement> settlement;
 
+// The last word of a product tells how much it brings, or that it is the card for a month.
+bool isMonthlyCard(const std::string& product_id)
+{
+    return product_id.find('m', product_id.rfind('_') + 1) != std::string::npos;
+}
+
 }  // namespace
 
 namespace SettlementLib {
@@ -24,7 +30,19 @@ void setSettlementData(const Dictionary& products)
         settlement->products.push_back(std::move(product));
     }
 }
-void setSettlementData(std::vector<_SettlementData> products) { settlement->products = std::move(products); }
+void setSettlementData(const Array& products)
+{
+    settlement->products.clear();
+    for (int32_t index = 0; size_t(index) < products.size(); ++index) {
+        const Dictionary& product = products.dictionary(index);
+        const std::string& id = product.text("product_id");
+        settlement->products.push_back({.product_id = id,
+                                        .price = static_cast<int32_t>(product.number("price")),
+                                        .point = static_cast<int32_t>(product.number("gold")),
+                                        .top = isMonthlyCard(id) ? MonthlyCardTop : 99 - index,
+                                        .index = index});
+    }
+}
 const std::vector<_SettlementData>& getAllSettlementData() { return settlement->products; }
 _SettlementData getSettlementData(int32_t index)
 {

@@ -8,8 +8,7 @@ struct _SettlementData {
     // In the store's currency, and the premium currency it gives.
     int32_t price = 0;
     int32_t point = 0;
-    int32_t rank = 0;
-    // Products with a higher one stand further up.
+    // Products with a higher one stand further up. The card for a month has MonthlyCardTop.
     int32_t top = 0;
     // Its place in the list.
     int32_t index = 0;
@@ -23,9 +22,11 @@ inline constexpr auto fieldsOf<_SettlementData> = fields(field("id", &_Settlemen
 // What a purchase for real money needs while the app runs. None of it is stored.
 namespace SettlementLib {
 
-// The game server's products are added to the list; the publisher's take its place.
+inline constexpr int32_t MonthlyCardTop = 999;
+
+// The game server's products are added to the list; the publisher's, as its kit tells them, take its place.
 void setSettlementData(const Dictionary& products);
-void setSettlementData(std::vector<_SettlementData> products);
+void setSettlementData(const Array& products);
 const std::vector<_SettlementData>& getAllSettlementData();
 // The empty product for a place that the list does not have.
 _SettlementData getSettlementData(int32_t index);

@@ -58,8 +58,19 @@ TEST(SettlementLib, TheServersProductsAreAddedAndThePublishersReplaceThem)
     EXPECT_EQ(SettlementLib::getSettlementData(3).product_id, "large");
     EXPECT_EQ(SettlementLib::getSettlementData(3).index, 1);
     EXPECT_EQ(SettlementLib::getSettlementData(4).product_id, "");
-    SettlementLib::setSettlementData(std::vector<_SettlementData>{{"card", 150}});
-    EXPECT_EQ(SettlementLib::getAllSettlementData().size(), 1u);
+
+    auto listed = [](const char* id) {
+        return Dictionary{{"product_id", id}, {"price", "150"}, {"gold", "60"}};
+    };
+    SettlementLib::setSettlementData(Array{listed("tesmir_gem_60"), listed("tesmir_gem_m"), listed("card")});
+    ASSERT_EQ(SettlementLib::getAllSettlementData().size(), 3u);
+    EXPECT_EQ(SettlementLib::getSettlementData(0).top, 99);
+    EXPECT_EQ(SettlementLib::getSettlementData(1).top, SettlementLib::MonthlyCardTop);
+    EXPECT_EQ(SettlementLib::getSettlementData(2).product_id, "card");
+    EXPECT_EQ(SettlementLib::getSettlementData(2).price, 150);
+    EXPECT_EQ(SettlementLib::getSettlementData(2).point, 60);
+    EXPECT_EQ(SettlementLib::getSettlementData(2).top, 97);
+    EXPECT_EQ(SettlementLib::getSettlementData(2).index, 2);
 
     SettlementLib::setMonthlyCardData({{"surplus_day", 9}});
     SettlementLib::setPaymentState(SettlementLib::PaymentState::Ok);
