@@ -53,10 +53,10 @@ bool writeDetailData(const Dictionary& charas) { return charaFile.write(charas);
 std::map<uint32_t, std::vector<_GachaDetailData>> readAllDetailData()
 {
     std::map<uint32_t, std::vector<_GachaDetailData>> draws;
-    for (const DictionaryEntry& draw : charaFile.read())
-        if (const Dictionary* charas = draw.value.dictionary())
-            draws[toNumber(draw.key)] =
-                sorted(readValues<_GachaDetailData>(*charas), &_GachaDetailData::sort_id, Order::Ascending);
+    Dictionary part = charaFile.read();
+    for (const DictionaryEntry& draw : part)
+        draws[toNumber(draw.key)] = sorted(readValues<_GachaDetailData>(part.dictionary(draw.key)),
+                                           &_GachaDetailData::sort_id, Order::Ascending);
     return draws;
 }
 

@@ -75,7 +75,7 @@ TEST(GachaLib, EachDrawListsItsCharactersInOrder)
     Phone phone;
     auto chara = [](int sort) { return Dictionary{{"chara_id", sort * 10}, {"sort_id", sort}}; };
     GachaLib::writeDetailData(
-        {{"5", Dictionary{{"b", chara(2)}, {"a", chara(3)}, {"c", chara(1)}}}, {"6", Dictionary()}});
+        {{"5", Dictionary{{"b", chara(2)}, {"a", chara(3)}, {"c", chara(1)}}}, {"6", Array()}});
     auto charas = GachaLib::readAllDetailData();
     ASSERT_EQ(charas.size(), 2u);
     ASSERT_EQ(charas[5].size(), 3u);
