@@ -32,7 +32,7 @@ int64_t affordableDraws(int8_t type, int64_t points)
     int64_t price = 0;
     for (const _GachaData& draw : GachaLib::readAllGachaData())
         if (draw.type == type) price = draw.price[0];
-    return price > 0 ? points / price : 0;
+    return DrawOffer::affordable(points, price);
 }
 
 void addDrawBadges(Node& button)
