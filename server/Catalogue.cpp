@@ -24,6 +24,23 @@ std::vector<int32_t> abilitiesOf(const Dictionary& kind)
     return abilities;
 }
 
+// The table of the things that rewards of a kind are, or the currency's name.
+struct RewardKind {
+    int8_t _Define::*kind;
+    const char* table;
+    std::string _Define::*name;
+};
+constexpr RewardKind rewardKinds[] = {
+    {&_Define::DEF_REWARD_KIND_CHARA, "charas", nullptr},
+    {&_Define::DEF_REWARD_KIND_WEAPON, "weapons", nullptr},
+    {&_Define::DEF_REWARD_KIND_MATERIAL, "materials", nullptr},
+    {&_Define::DEF_REWARD_KIND_ITEM, "items", nullptr},
+    {&_Define::DEF_REWARD_KIND_GOLD, nullptr, &_Define::DEF_NAME_POINT_GOLD},
+    {&_Define::DEF_REWARD_KIND_LOMIX, nullptr, &_Define::DEF_NAME_POINT_LOMIX},
+    {&_Define::DEF_REWARD_KIND_GLORY, nullptr, &_Define::DEF_NAME_POINT_GLORY},
+    {&_Define::DEF_REWARD_KIND_FATE, nullptr, &_Define::DEF_NAME_POINT_FATE},
+};
+
 }  // namespace
 
 _CharaData describeChara(const World& world, const OwnedChara& chara)
@@ -116,6 +133,42 @@ std::vector<std::string> weaponFiles(const World& world, uint32_t weapon_id)
     const _Define& d = world.define();
     return {fill(d.DEF_IMG_WEAPON_ZIP_PATH, weapon_id),
             fill(d.DEF_IMG_EFFECT_ZIP_PATH, world.record("weapons", weapon_id).number("kind"))};
+}
+
+std::vector<std::string> rewardFiles(const World& world, const _NamedRewardData& reward)
+{
+    const _Define& d = world.define();
+    if (reward.kind == d.DEF_REWARD_KIND_CHARA) return charaFiles(world, reward.pri_id);
+    if (reward.kind == d.DEF_REWARD_KIND_WEAPON) return weaponFiles(world, reward.pri_id);
+    if (reward.kind == d.DEF_REWARD_KIND_MATERIAL) return {fill(d.DEF_IMG_MATERIAL_PATH, reward.pri_id)};
+    if (reward.kind == d.DEF_REWARD_KIND_ITEM) return {fill(d.DEF_IMG_ITEM_PATH, reward.pri_id)};
+    return {};
+}
+
+_NamedRewardData describeReward(const World& world, _NamedRewardData reward)
+{
+    const _Define& d = world.define();
+    for (const auto& [kind, table, name] : rewardKinds) {
+        if (reward.kind != d.*kind) continue;
+        const Dictionary& thing = table ? world.record(table, reward.pri_id) : Dictionary::none();
+        reward.name = name ? d.*name : thing.text("name");
+        reward.attr_id = int8_t(thing.number("attr_id"));
+        reward.tribe_id = int8_t(thing.number("tribe_id"));
+        reward.rare_id = int8_t(thing.number("rare_id"));
+    }
+    return reward;
+}
+
+std::vector<_NamedRewardData> readRewards(const World& world, const std::string& text)
+{
+    std::vector<_NamedRewardData> rewards;
+    for (const std::string& one : Str::split(text, ",")) {
+        const std::vector<int32_t> numbers = Str::splitNumbers(one, ":");
+        if (numbers.size() != 3) continue;
+        rewards.push_back(describeReward(
+            world, {.pri_id = uint32_t(numbers[1]), .kind = int8_t(numbers[0]), .num = numbers[2]}));
+    }
+    return rewards;
 }
 
 }  // namespace server

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "records/DetailLib.h"
+#include "records/RewardLib.h"
 #include "server/Player.h"
 #include "server/World.h"
 
@@ -18,5 +19,11 @@ OwnedChara charaAtLevel(const World& world, uint32_t chara_id, int lv);
 // What the game has to have of each on the phone.
 std::vector<std::string> charaFiles(const World& world, uint32_t chara_id);
 std::vector<std::string> weaponFiles(const World& world, uint32_t weapon_id);
+std::vector<std::string> rewardFiles(const World& world, const _NamedRewardData& reward);
+
+// Adds a reward's name and looks to its kind and id.
+_NamedRewardData describeReward(const World& world, _NamedRewardData reward);
+// "4:1:3,5:0:100" are three things of kind 4 with the id 1, and 100 gold.
+std::vector<_NamedRewardData> readRewards(const World& world, const std::string& text);
 
 }  // namespace server

@@ -82,8 +82,8 @@ struct Feature {
 bool awaitsLoginBonus(const Player& player);
 // At a login: the friends who have played since the last one have fought beside the player's leader.
 void thankForHelp(Player& player);
-// Success for a name that a player may have.
-ReplyCode checkName(const Realm& realm, const std::string& name);
+// Gives a player the name "new_name", if it may have it.
+Reply rename(Player& player, const Dictionary& request);
 
 extern const Feature starting, tutorial, login, charas, things, quests, social, bonuses, gifts, menu, grades,
     migration, reviews, collabos;

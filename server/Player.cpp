@@ -27,11 +27,20 @@ void Player::recoverAct()
     status.rcvr_time = isFull ? realm.now() : status.rcvr_time + points * seconds;
 }
 
-void Player::addGift(_PresentData gift)
+void Player::addGift(const _NamedRewardData& thing, std::string title, std::string message)
 {
-    gift.u_id = ++last_gift;
-    gift.make_date = realm.now();
-    gifts[gift.u_id] = std::move(gift);
+    ++last_gift;
+    gifts[last_gift] = {.u_id = last_gift,
+                        .pri_id = thing.pri_id,
+                        .kind = thing.kind,
+                        .lv = 1,
+                        .num = thing.num,
+                        .title = std::move(title),
+                        .msg = std::move(message),
+                        .make_date = realm.now(),
+                        .attr_id = thing.attr_id,
+                        .tribe_id = thing.tribe_id,
+                        .rare_id = thing.rare_id};
 }
 
 uint32_t Player::addChara(uint32_t chara_id)

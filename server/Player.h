@@ -9,6 +9,7 @@
 #include "records/ExploreLib.h"
 #include "records/PartyLib.h"
 #include "records/PresentBoxLib.h"
+#include "records/RewardLib.h"
 
 namespace server {
 
@@ -46,9 +47,11 @@ struct PlayerData {
     std::string user_agent;
     std::string device_token;
     _UserStatus status;
-    // The day of the last login bonus, counted from 1970.
+    // The day of the last login bonus, counted from 1970, and the day of the calendar it was for.
     int32_t bonus_day = 0;
     int32_t bonus_count = 0;
+    // By the campaigns' ids: the days of logging in, and the day on which an announced one gave its presents.
+    std::map<int32_t, int32_t> login_campaigns, campaigns;
     // By their u_ids, which no two things share; the last one that was given.
     std::map<uint32_t, OwnedChara> charas;
     std::map<uint32_t, OwnedWeapon> weapons;
@@ -60,7 +63,7 @@ struct PlayerData {
     // The gift box, by the gifts' own ids, and the id of the last one that came.
     std::map<uint32_t, _PresentData> gifts;
     uint32_t last_gift = 0;
-    // When it logged in last, and what friends have given since for the help of its leader.
+    // When it logged in last, and the friends' thanks for the help of its leader that it was not told yet.
     int64_t login_time = 0;
     _UserBattleIncentive thanks;
     // Codes redeemed, and those given out for collaborations, by their ids.
@@ -80,7 +83,8 @@ struct Player : PlayerData {
     void addExp(int32_t exp);
     // Adds the action points that time has brought.
     void recoverAct();
-    void addGift(_PresentData gift);
+    // Into the gift box. The thing needs its name and looks.
+    void addGift(const _NamedRewardData& thing, std::string title, std::string message);
     uint32_t addChara(uint32_t chara_id);
     // Its skill's chance and strength are drawn.
     uint32_t addWeapon(uint32_t weapon_id);
@@ -101,9 +105,10 @@ inline constexpr auto fieldsOf<server::Migration> = fields(FIELDS(server::Migrat
                                                                   locked_until));
 
 template <>
-inline constexpr auto fieldsOf<server::PlayerData> = fields(
-    field("own_id", &server::PlayerData::own_id), field("user_agent", &server::PlayerData::user_agent),
-    field("device_token", &server::PlayerData::device_token), field("status", &server::PlayerData::status),
-    field("bonus_day", &server::PlayerData::bonus_day),
-    FIELDS(server::PlayerData, bonus_count, charas, weapons, last_uid, materials, items, parties, expeditions,
-           gifts, last_gift, login_time, thanks, serials, collabo_codes, push_flg, all_payment, migration));
+inline constexpr auto fieldsOf<server::PlayerData> =
+    fields(field("own_id", &server::PlayerData::own_id), field("user_agent", &server::PlayerData::user_agent),
+           field("device_token", &server::PlayerData::device_token),
+           field("status", &server::PlayerData::status), field("bonus_day", &server::PlayerData::bonus_day),
+           FIELDS(server::PlayerData, bonus_count, login_campaigns, campaigns, charas, weapons, last_uid,
+                  materials, items, parties, expeditions, gifts, last_gift, login_time, thanks, serials,
+                  collabo_codes, push_flg, all_payment, migration));

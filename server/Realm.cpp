@@ -4,6 +4,14 @@
 
 namespace server {
 
+namespace {
+
+constexpr int64_t Day = 24 * 60 * 60;
+// Of the clocks in Taipei.
+constexpr int64_t Ahead = 8 * 60 * 60;
+
+}  // namespace
+
 int64_t Realm::now() const
 {
     return int64_t(Clock::preciseNow() + m_ahead);
@@ -11,9 +19,17 @@ int64_t Realm::now() const
 
 int32_t Realm::today() const
 {
-    constexpr int64_t Day = 24 * 60 * 60;
-    constexpr int64_t Ahead = 8 * 60 * 60;
     return int32_t((now() + Ahead) / Day);
+}
+
+int64_t Realm::tomorrow() const
+{
+    return (today() + 1) * Day - Ahead;
+}
+
+bool Realm::isOn(const Dictionary& record, const char* start, const char* end) const
+{
+    return now() >= record.number(start) && (!record.has(end) || now() <= record.number(end));
 }
 
 }  // namespace server

@@ -27,6 +27,9 @@ public:
     int64_t now() const;
     // Days since 1970, each beginning at midnight in Taipei.
     int32_t today() const;
+    int64_t tomorrow() const;
+    // Whether what has a first and a last second is going on; without a last one it never ends.
+    bool isOn(const Dictionary& record, const char* start = "start_date", const char* end = "end_date") const;
     // Moves the time of this server alone.
     void step(double seconds) { m_ahead += seconds; }
     // From 0 to count - 1.

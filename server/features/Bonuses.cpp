@@ -1,6 +1,10 @@
+#include "engine/Fill.h"
+#include "records/LoginCampaignLib.h"
+#include "server/Catalogue.h"
 #include "server/Handlers.h"
 
-// What a player is given for coming back.
+// What players are given for coming back, at the first request of a day: the day's thing of a calendar, the
+// presents of campaigns that count the days, and once those of a campaign that is announced.
 namespace server {
 
 bool awaitsLoginBonus(const Player& player)
@@ -11,16 +15,112 @@ bool awaitsLoginBonus(const Player& player)
 
 namespace {
 
+std::string nameAndNumber(const _NamedRewardData& thing)
+{
+    return fill("%s×%d", thing.name, thing.num);
+}
+
+void giveDay(Player& player)
+{
+    const World& world = player.realm.world;
+    const bool isLast = !world.record("login_bonus", player.bonus_count + 1).exists();
+    player.bonus_count = isLast ? 1 : player.bonus_count + 1;
+    const auto thing =
+        describeReward(world, readRecord<_NamedRewardData>(world.record("login_bonus", player.bonus_count)));
+    player.addGift(thing, nameAndNumber(thing), fill("登入獎勵・第%d天", player.bonus_count));
+}
+
+void giveLoginCampaigns(Player& player)
+{
+    for (const auto& [id, value] : player.realm.world.table("login_campaigns")) {
+        const Dictionary& campaign = *value.dictionary();
+        if (!player.realm.isOn(campaign)) continue;
+        const auto presents = readRewards(player.realm.world, campaign.text("presents"));
+        const int day = ++player.login_campaigns[int32_t(toNumber(id))];
+        // It is over for who has had all.
+        if (day > int32_t(presents.size())) continue;
+        const auto& thing = presents[size_t(day - 1)];
+        player.addGift(thing, nameAndNumber(thing), campaign.text("present_msg"));
+    }
+}
+
+void giveCampaign(Player& player)
+{
+    for (const auto& [key, value] : player.realm.world.table("campaigns")) {
+        const Dictionary& campaign = *value.dictionary();
+        const auto id = int32_t(toNumber(key));
+        if (!player.realm.isOn(campaign) || player.campaigns.contains(id)) continue;
+        player.campaigns[id] = player.bonus_day;
+        for (const auto& thing : readRewards(player.realm.world, campaign.text("item_list")))
+            player.addGift(thing, campaign.text("present_title"), campaign.text("present_msg"));
+        // Only one is announced at a time.
+        return;
+    }
+}
+
+// The campaign that was announced with the last bonus, if one was.
+Dictionary announced(const Player& player)
+{
+    for (const auto& [id, day] : player.campaigns) {
+        if (day != player.bonus_day) continue;
+        Dictionary campaign = player.realm.world.record("campaigns", id);
+        campaign.set("campaign_id", id);
+        return campaign;
+    }
+    return Dictionary::none();
+}
+
 Reply login_bonus_give(Player& player, const Dictionary&)
 {
-    const bool isNew = awaitsLoginBonus(player);
-    if (isNew) ++player.bonus_count;
-    player.bonus_day = player.realm.today();
-    return success({"login_bonus_data", "campaign_data", "campaign_item_data", "user_present",
-                    "login_campaign_data", "user_mission"})
-        .with("bonus_cnt", isNew ? player.bonus_count : 0)
-        .with("campaign_flg", "false")
-        .with("local_time", player.realm.now());
+    const uint32_t before = player.last_gift;
+    // Who asks again has not heard the answer.
+    if (awaitsLoginBonus(player)) {
+        player.bonus_day = player.realm.today();
+        giveDay(player);
+        giveLoginCampaigns(player);
+        giveCampaign(player);
+    }
+    Reply reply = success({"login_bonus_data", "campaign_data", "campaign_item_data", "user_present",
+                           "login_campaign_data", "user_mission"})
+                      .with("bonus_cnt", player.bonus_count)
+                      .with("campaign_flg", announced(player).exists())
+                      .with("local_time", player.realm.tomorrow());
+    // Every phone has the pictures of items and materials.
+    const _Define& d = player.realm.define();
+    for (const auto& [id, gift] : player.gifts)
+        if (id > before && (gift.kind == d.DEF_REWARD_KIND_CHARA || gift.kind == d.DEF_REWARD_KIND_WEAPON))
+            reply.withList(rewardFiles(player.realm.world, {gift.pri_id, gift.kind}));
+    return reply;
+}
+
+Value campaignData(const Player& player)
+{
+    const Dictionary campaign = announced(player);
+    return campaign.exists() ? Dictionary{{"1", campaign}} : Dictionary();
+}
+
+Value campaignItemData(const Player& player)
+{
+    return writeList(readRewards(player.realm.world, announced(player).text("item_list")));
+}
+
+Value loginCampaignData(const Player& player)
+{
+    std::map<int32_t, _LoginCampaignData> campaigns;
+    for (const auto& [id, day] : player.login_campaigns) {
+        const Dictionary& campaign = player.realm.world.record("login_campaigns", id);
+        const auto presents = readRewards(player.realm.world, campaign.text("presents"));
+        if (!player.realm.isOn(campaign) || day > int32_t(presents.size())) continue;
+        auto& data = campaigns[id] = readRecord<_LoginCampaignData>(campaign);
+        data.day = day;
+        for (const auto& thing : presents) {
+            if (!data.contents.empty()) data.contents += ",";
+            data.contents +=
+                fill("%d:%d:%d:%d:%s:%d:%d:%d", thing.kind, thing.pri_id, thing.num,
+                     campaign.number("stamp_id"), thing.name, thing.tribe_id, thing.attr_id, thing.rare_id);
+        }
+    }
+    return writeMap(campaigns);
 }
 
 }  // namespace
@@ -28,7 +128,10 @@ Reply login_bonus_give(Player& player, const Dictionary&)
 const Feature bonuses{
     .handlers = {{"login_bonus/give.php", login_bonus_give}},
     .openers = {},
-    .parts = {},
+    .parts = {{"campaign_data", campaignData},
+              {"campaign_item_data", campaignItemData},
+              {"login_campaign_data", loginCampaignData}},
+    .tables = {{"login_bonus_data", "login_bonus", "day"}},
 };
 
 }  // namespace server

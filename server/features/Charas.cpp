@@ -41,18 +41,28 @@ Value userExplore(const Player& player)
     return writeMap(parties);
 }
 
+// When those who are away will be back.
+Value timeExplore(const Player& player)
+{
+    Dictionary times;
+    for (const auto& [id, party] : player.expeditions)
+        if (party.clear_time) times.set(toText(int64_t(id)), party.clear_time);
+    return times;
+}
+
 // Takes parties over from keys like "chara_uid1_2", the first place of the second party. False when one of
-// them cannot be.
+// them cannot be: nobody is in a party twice, nor beside another of the same kind.
 template <class Party>
 bool change(std::map<int32_t, Party>& parties, const Player& player, const Dictionary& request)
 {
     for (auto& [id, party] : parties) {
-        std::set<uint32_t> members;
+        std::set<uint32_t> kinds;
         for (size_t place = 0; place < party.chara_uid.size(); ++place) {
             const std::string key = "chara_uid" + toText(int64_t(place + 1)) + "_" + toText(int64_t(id));
             if (request.has(key)) party.chara_uid[place] = uint32_t(request.number(key));
-            const uint32_t u_id = party.chara_uid[place];
-            if (u_id && (!player.charas.contains(u_id) || !members.insert(u_id).second)) return false;
+            if (party.chara_uid[place] == 0) continue;
+            const auto chara = player.charas.find(party.chara_uid[place]);
+            if (chara == player.charas.end() || !kinds.insert(chara->second.chara_id).second) return false;
         }
     }
     return true;
@@ -76,12 +86,13 @@ bool isMoved(const Player& player, const std::map<int32_t, _ExplorePartyData>& b
     });
 }
 
-// The main party has a leader, and who is away stays away.
+// The main party is always whole, and who is away stays away.
 Reply keep(const Player& player, const std::map<int32_t, _ExplorePartyData>& before)
 {
-    const bool isLed = std::ranges::all_of(
-        player.parties, [](const auto& one) { return !one.second.main_flg || one.second.chara_uid[0]; });
-    if (!isLed || isMoved(player, before)) return refusal(&_Define::DEF_RETURN_CODE_PARAM_ERROR);
+    const bool isWhole = std::ranges::all_of(player.parties, [](const auto& one) {
+        return !one.second.main_flg || !std::ranges::count(one.second.chara_uid, 0u);
+    });
+    if (!isWhole || isMoved(player, before)) return refusal(&_Define::DEF_RETURN_CODE_PARAM_ERROR);
     return success({"user_party", "user_explore"});
 }
 
@@ -106,7 +117,10 @@ Reply explore_set_party(Player& player, const Dictionary& request)
 const Feature charas{
     .handlers = {{"edit/set_party.php", edit_set_party}, {"explore/set_party.php", explore_set_party}},
     .openers = {},
-    .parts = {{"user_chara", userChara}, {"user_party", userParty}, {"user_explore", userExplore}},
+    .parts = {{"user_chara", userChara},
+              {"user_party", userParty},
+              {"user_explore", userExplore},
+              {"time_explore", timeExplore}},
 };
 
 }  // namespace server

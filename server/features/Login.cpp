@@ -1,3 +1,4 @@
+#include "engine/Digest.h"
 #include "engine/Fill.h"
 #include "server/Catalogue.h"
 #include "server/Handlers.h"
@@ -13,19 +14,17 @@ Reply download_user(Player& player, const Dictionary&)
     const std::string& version = player.realm.world.version();
     return success({"user_status", "user_setting", "user_item", "country_data", "area_data", "stage_data",
                     "explore_data", "event_area_data", "event_stage_data", "user_area_drop", "user_mission",
-                    "mission_cnt_data", "user_account_grade", "next_user_account_grade"})
+                    "mission_cnt_data", "user_account_grade", "next_user_account_grade", "release_version",
+                    "apply_version"})
         .with("file_version", version)
-        .with("master_version", version)
-        .with("release_version", "1.0.0")
-        // No build is under review here.
-        .with("apply_version", "0.0.0");
+        .with("master_version", version);
 }
 
 Reply download_chara(Player& player, const Dictionary&)
 {
     Reply reply = success({"user_party", "user_chara", "user_explore"});
     for (const auto& [u_id, chara] : player.charas)
-        reply.withList(charaFiles(player.realm.world, chara.chara_id));
+        reply.withFiles(charaFiles(player.realm.world, chara.chara_id));
     return reply;
 }
 
@@ -34,15 +33,18 @@ Reply download_weapon(Player& player, const Dictionary&)
     Reply reply = success({"user_weapon", "user_create_weapon", "alchemy_base_material", "user_material_num",
                            "user_material", "weapon_img_id"});
     // Those who carry no weapon fight with that of the id 0.
-    reply.withList(weaponFiles(player.realm.world, 0));
+    reply.withFiles(weaponFiles(player.realm.world, 0));
     for (const auto& [u_id, weapon] : player.weapons)
-        reply.withList(weaponFiles(player.realm.world, weapon.weapon_id));
+        reply.withFiles(weaponFiles(player.realm.world, weapon.weapon_id));
     return reply;
 }
 
-Reply download_present(Player&, const Dictionary&)
+Reply download_present(Player& player, const Dictionary&)
 {
-    return success({"user_present", "user_present_hist"});
+    Reply reply = success({"user_present", "user_present_hist"});
+    for (const auto& [u_id, gift] : player.gifts)
+        reply.withFiles(rewardFiles(player.realm.world, {gift.pri_id, gift.kind}));
+    return reply;
 }
 
 Reply download_friend(Player& player, const Dictionary&)
@@ -50,8 +52,8 @@ Reply download_friend(Player& player, const Dictionary&)
     const World& world = player.realm.world;
     Reply reply = success({"help_user", "user_friend_apply"});
     for (const auto& [id, person] : world.table("people")) {
-        reply.withList(charaFiles(world, uint32_t(person.dictionary()->number("chara_id"))));
-        reply.withList(weaponFiles(world, uint32_t(person.dictionary()->number("weapon_id"))));
+        reply.withFiles(charaFiles(world, uint32_t(person.dictionary()->number("chara_id"))));
+        reply.withFiles(weaponFiles(world, uint32_t(person.dictionary()->number("weapon_id"))));
     }
     return reply;
 }
@@ -61,33 +63,69 @@ Reply download_event(Player&, const Dictionary&)
     return success();
 }
 
-// The files that all players have. The phone fetches those that have changed.
+// The pictures that all players have: one for each record of a table, named by its id or by one of its
+// values.
+struct Pictures {
+    std::string _Define::*path;
+    const char* table;
+    const char* key = nullptr;
+};
+constexpr Pictures pictures[] = {
+    {&_Define::DEF_IMG_ITEM_PATH, "items"},
+    {&_Define::DEF_IMG_MATERIAL_PATH, "materials"},
+    {&_Define::DEF_IMG_ACT_SKILL_PATH, "act_skills"},
+    {&_Define::DEF_IMG_BATTLE_BG_PATH, "stages", "bg_id"},
+    {&_Define::DEF_IMG_BATTLE_BG_PATH, "event_stages", "bg_id"},
+    {&_Define::DEF_IMG_AREA_LIST_PATH, "areas"},
+    {&_Define::DEF_IMG_AREA_BG_PATH, "areas"},
+    {&_Define::DEF_IMG_STAGE_PATH, "stages"},
+    {&_Define::DEF_IMG_EVENT_AREA_LIST_PATH, "event_areas", "img_id"},
+    {&_Define::DEF_IMG_EVENT_AREA_BG_PATH, "event_areas", "img_id"},
+    {&_Define::DEF_IMG_EVENT_STAGE_PATH, "event_stages"},
+    {&_Define::DEF_IMG_STORY_BANNER_PATH, "stories"},
+    {&_Define::DEF_IMG_STORY_STAGE_BANNER_PATH, "story_stages"},
+    {&_Define::DEF_IMG_INFO_BANNER_PATH, "banners", "img_path"},
+    {&_Define::DEF_IMG_LOGIN_POPUP_PATH, "login_popups", "img_id"},
+    {&_Define::DEF_IMG_LOGIN_CAMPAIGN_BANNER_PATH, "login_campaigns", "banner_id"},
+};
+
 Reply download_files(Player& player, const Dictionary& request)
 {
-    const World& world = player.realm.world;
-    const _Define& d = world.define();
-    Reply reply = success().with("dl_ver", world.version());
-    if (request.text("dl_ver") == world.version()) return reply;
-    const auto add = [&](const std::string& pattern, const char* table, const char* key = nullptr) {
-        for (const auto& [id, record] : world.table(table))
-            reply.withFiles({fill(pattern, key ? record.dictionary()->text(key) : id)});
-    };
-    add(d.DEF_IMG_ITEM_PATH, "items");
-    add(d.DEF_IMG_MATERIAL_PATH, "materials");
-    add(d.DEF_IMG_ACT_SKILL_PATH, "act_skills");
-    add(d.DEF_IMG_BATTLE_BG_PATH, "stages", "bg_id");
-    add(d.DEF_IMG_INFO_BANNER_PATH, "banners", "img_path");
-    for (int8_t place :
+    const _Define& d = player.realm.define();
+    std::vector<std::string> files;
+    for (const auto& [path, table, key] : pictures)
+        for (const auto& [id, record] : player.realm.world.table(table))
+            files.push_back(fill(d.*path, key ? record.dictionary()->text(key) : id));
+    for (int16_t place :
          {d.DEF_IMG_BG_ID_HELL, d.DEF_IMG_BG_ID_CASTLE, d.DEF_IMG_BG_ID_BOURG, d.DEF_IMG_BG_ID_DIMENSION})
-        reply.withFiles({fill(d.DEF_IMG_BATTLE_BG_PATH, place)});
-    return reply;
+        files.push_back(fill(d.DEF_IMG_BATTLE_BG_PATH, place));
+
+    // A list that the phone knows already is not sent again.
+    std::string contents;
+    for (const std::string& path : files) contents += path + player.realm.assets.md5(path);
+    const std::string version = Digest::md5(contents);
+    Reply reply = success().with("dl_ver", version);
+    return request.text("dl_ver") == version ? reply : reply.withFiles(files);
 }
 
-Reply download_etc(Player&, const Dictionary&)
+Reply download_etc(Player& player, const Dictionary&)
 {
+    // Thanks are told once.
     return success({"powerup_data", "banner_data", "gacha_data", "serial_input_data", "ext_link_data",
                     "arousal_data", "arousal_material_data", "chara_story_data", "chara_story_stage_data",
-                    "login_popup_data", "user_battle_incentive"});
+                    "login_popup_data"})
+        .with("user_battle_incentive", writeRecord(std::exchange(player.thanks, {})));
+}
+
+Value releaseVersion(const Player&)
+{
+    return "1.0.0";
+}
+
+// The build that the store is reviewing: none.
+Value applyVersion(const Player&)
+{
+    return "0.0.0";
 }
 
 Value powerupData(const Player& player)
@@ -104,6 +142,18 @@ Value arousalMaterialData(const Player& player)
     return points;
 }
 
+// The game shows all that it is sent.
+Value loginPopupData(const Player& player)
+{
+    Dictionary popups;
+    for (const auto& [id, value] : player.realm.world.table("login_popups")) {
+        Dictionary popup = *value.dictionary();
+        popup.set("popup_id", id);
+        if (player.realm.isOn(popup, "start_time", "end_time")) popups.set(id, popup);
+    }
+    return popups;
+}
+
 }  // namespace
 
 const Feature login{
@@ -116,12 +166,15 @@ const Feature login{
                  {"login/download_files.php", download_files},
                  {"login/download_etc.php", download_etc}},
     .openers = {},
-    .parts = {{"powerup_data", powerupData}, {"arousal_material_data", arousalMaterialData}},
+    .parts = {{"powerup_data", powerupData},
+              {"arousal_material_data", arousalMaterialData},
+              {"login_popup_data", loginPopupData},
+              {"release_version", releaseVersion},
+              {"apply_version", applyVersion}},
     .tables = {{"banner_data", "banners", "myp_bnr_id"},
                {"gacha_data", "gacha", "gacha_id"},
                {"ext_link_data", "links", "ext_link_id"},
-               {"arousal_data", "arousal", "rare_id"},
-               {"login_popup_data", "login_popups", "popup_id"}},
+               {"arousal_data", "arousal", "rare_id"}},
 };
 
 }  // namespace server

@@ -3,12 +3,14 @@
 #include <cstdio>
 
 #include "core/Str.h"
-#include "engine/Fill.h"
+#include "server/Catalogue.h"
 #include "server/Handlers.h"
 #include "server/Text.h"
 
 // What players change in the menu: their name and notifications, and serial codes that bring gifts.
 namespace server {
+
+namespace {
 
 ReplyCode checkName(const Realm& realm, const std::string& name)
 {
@@ -22,9 +24,9 @@ ReplyCode checkName(const Realm& realm, const std::string& name)
     return &_Define::DEF_RETURN_CODE_SUCCESS;
 }
 
-namespace {
+}  // namespace
 
-Reply set_name(Player& player, const Dictionary& request)
+Reply rename(Player& player, const Dictionary& request)
 {
     const std::string& name = request.text("new_name");
     const ReplyCode code = checkName(player.realm, name);
@@ -32,6 +34,8 @@ Reply set_name(Player& player, const Dictionary& request)
     player.status.name = name;
     return success({"user_status"});
 }
+
+namespace {
 
 // Seconds since 1970 of a "2014/06/30 23:59" in Taipei.
 int64_t timeOf(const std::string& date)
@@ -61,14 +65,11 @@ Reply set_input(Player& player, const Dictionary& request)
     if (isOver(realm, campaign)) return refusal(&_Define::DEF_RETURN_CODE_NO_SEASON_ERROR);
 
     player.serials.push_back(code);
-    auto gift = readRecord<_PresentData>(campaign);
-    gift.title = campaign.text("present_title");
-    gift.msg = campaign.text("present_msg");
-    player.addGift(gift);
-    Reply reply = success({"serial_input_data", "user_present"});
-    if (gift.kind == realm.define().DEF_REWARD_KIND_ITEM)
-        reply.withList({fill(realm.define().DEF_IMG_ITEM_PATH, gift.pri_id)});
-    return reply.with("file_version", realm.world.version());
+    const auto thing = describeReward(realm.world, readRecord<_NamedRewardData>(campaign));
+    player.addGift(thing, campaign.text("present_title"), campaign.text("present_msg"));
+    return success({"serial_input_data", "user_present"})
+        .with("file_version", realm.world.version())
+        .withList(rewardFiles(realm.world, thing));
 }
 
 Value serialInputData(const Player& player)
@@ -107,7 +108,7 @@ Value userSetting(const Player& player)
 }  // namespace
 
 const Feature menu{
-    .handlers = {{"menu/mystatus/set_name.php", set_name},
+    .handlers = {{"menu/mystatus/set_name.php", rename},
                  {"menu/serial/set_input.php", set_input},
                  {"menu/soundpush/set_push_setting.php", set_push_setting}},
     .openers = {},

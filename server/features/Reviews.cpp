@@ -1,3 +1,4 @@
+#include "server/Catalogue.h"
 #include "server/Handlers.h"
 
 // Asks players for a review in the store, and thanks them once.
@@ -12,10 +13,9 @@ Reply set_reward(Player& player, const Dictionary& request)
     if (answer != d.DEF_REEVIEW_WRITE && answer != d.DEF_REEVIEW_REJECT)
         return refusal(&_Define::DEF_RETURN_CODE_BAD_ACCESS);
     if (answer == d.DEF_REEVIEW_WRITE && player.status.reeview_flg != answer)
-        player.addGift({.kind = d.DEF_REWARD_KIND_LOMIX,
-                        .num = d.DEF_REEVIEW_LOMIX_NUM,
-                        .title = "評論謝禮",
-                        .msg = "感謝您留下評論！"});
+        player.addGift(describeReward(player.realm.world,
+                                      {.kind = d.DEF_REWARD_KIND_LOMIX, .num = d.DEF_REEVIEW_LOMIX_NUM}),
+                       "評論謝禮", "感謝您留下評論！");
     player.status.reeview_flg = static_cast<int8_t>(answer);
     return success({"user_status", "user_present"});
 }

@@ -47,11 +47,6 @@ Value userFriendApply(const Player& player)
     return writeMap(people);
 }
 
-Value userBattleIncentive(const Player& player)
-{
-    return writeRecord(player.thanks);
-}
-
 int64_t reached(const Player& player, const std::string& goal)
 {
     if (goal == "lv") return player.status.lv;
@@ -65,7 +60,13 @@ Value userMission(const Player& player)
     std::vector<_MissionData> missions;
     for (const auto& [id, value] : player.realm.world.table("missions")) {
         auto mission = readRecord<_MissionData>(*value.dictionary());
+        const auto reward = describeReward(
+            player.realm.world, {.pri_id = uint32_t(mission.reward_pri_id), .kind = mission.reward_kind});
         mission.mission_id = int32_t(toNumber(id));
+        mission.reward_name = reward.name;
+        mission.reward_attr_id = reward.attr_id;
+        mission.reward_tribe_id = reward.tribe_id;
+        mission.reward_rare_id = reward.rare_id;
         mission.cnt =
             int32_t(std::min<int64_t>(reached(player, value.dictionary()->text("goal")), mission.max));
         missions.push_back(std::move(mission));
@@ -90,15 +91,15 @@ Value missionCntData(const Player& player)
 void thankForHelp(Player& player)
 {
     const int64_t now = player.realm.now(), before = std::exchange(player.login_time, now);
-    player.thanks = {};
     if (before == 0) return;
     for (const auto& [id, value] : player.realm.world.table("people")) {
         const Dictionary& person = *value.dictionary();
         if (!person.number("is_friend") || now - person.number("hours_ago") * 3600 <= before) continue;
         if (player.thanks.cnt++ == 0) player.thanks.name = person.text("name");
-        player.thanks.sp += int32_t(person.number("sp"));
+        const auto sp = int32_t(person.number("sp"));
+        player.thanks.sp += sp;
+        player.status.sp += sp;
     }
-    player.status.sp += player.thanks.sp;
 }
 
 const Feature social{
@@ -106,7 +107,6 @@ const Feature social{
     .openers = {},
     .parts = {{"help_user", helpUser},
               {"user_friend_apply", userFriendApply},
-              {"user_battle_incentive", userBattleIncentive},
               {"user_mission", userMission},
               {"mission_cnt_data", missionCntData}},
 };

@@ -43,11 +43,15 @@ Reply regist_register(Realm& realm, const Dictionary& request)
     const auto ownId = uint32_t(request.number("uid"));
     if (!realm.players.find(ownId)) {
         Player& player = realm.players.add(ownId);
-        player.status = readRecord<_UserStatus>(realm.world.table("start"));
+        const Dictionary& start = realm.world.table("start");
+        player.status = readRecord<_UserStatus>(start);
         player.status.rcvr_time = realm.now();
         player.addExp(0);
         giveStart(player);
-        if (!realm.hasTutorial) player.status.tuto_prog = int8_t(realm.define().DEF_TUTORIAL_PROG_END);
+        if (!realm.hasTutorial) {
+            player.status.tuto_prog = int8_t(realm.define().DEF_TUTORIAL_PROG_END);
+            player.status.name = start.text("given_name");
+        }
     }
     return success().with("own_id", ownId);
 }

@@ -5,23 +5,16 @@ namespace server {
 
 namespace {
 
-Reply tutorial_download(Player& player, const Dictionary&)
+Reply tutorial_download(Player&, const Dictionary&)
 {
-    const std::string& version = player.realm.world.version();
-    return success({"user_status", "weapon_img_id"})
-        .with("release_version", version)
-        .with("apply_version", version);
+    return success({"user_status", "weapon_img_id", "release_version", "apply_version"});
 }
 
 Reply tutorial_set_name(Player& player, const Dictionary& request)
 {
-    const std::string& name = request.text("new_name");
-    const ReplyCode code = checkName(player.realm, name);
-    if (code != &_Define::DEF_RETURN_CODE_SUCCESS) return refusal(code);
-    player.status.name = name;
     // There is no battle to go on with yet.
     player.status.tuto_prog = int8_t(player.realm.define().DEF_TUTORIAL_PROG_END);
-    return success({"user_status"});
+    return rename(player, request);
 }
 
 Reply tutorial_inter_change_download(Player& player, const Dictionary& request)

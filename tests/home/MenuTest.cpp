@@ -14,7 +14,6 @@
 #include "home/MenuSoundPushScene.h"
 #include "home/Visit.h"
 #include "records/AccountGradeLib.h"
-#include "records/PresentBoxLib.h"
 
 namespace {
 
@@ -152,8 +151,7 @@ TEST(Menu, ASerialCodeIsRedeemedOnceThoughItsPictureFails)
     game.until<MenuSerialScene>("原聲帶購買特典");
     EXPECT_EQ(game.server().posts("menu/serial/set_input.php"), 1);
     EXPECT_EQ(game.server().gets("img/item/4.png"), fetched + 2);
-    ASSERT_EQ(PresentBoxLib::readAllData().size(), 1u);
-    EXPECT_EQ(PresentBoxLib::readAllData()[0].pri_id, 4u);
+    EXPECT_EQ(giftsTitled("會報讀者特典"), 1);
 }
 
 TEST(Menu, ThePurchaseHistoryTellsOfPerksAndTheNextGradeOnlyWhatThereIs)

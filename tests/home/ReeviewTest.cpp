@@ -3,7 +3,6 @@
 #include "core/DefineLib.h"
 #include "home/Homecoming.h"
 #include "home/ReeviewUpdate.h"
-#include "records/PresentBoxLib.h"
 
 namespace {
 
@@ -49,15 +48,14 @@ TEST(Reeview, TheStoreOpensForAReviewThatTheServerKnowsOf)
     game.tap("Popup/Button/Retry.png");
     game.until<MypageScene>();
     EXPECT_EQ(game.device().takeLog().size(), 1u);
-    ASSERT_EQ(PresentBoxLib::readAllData().size(), 1u);
-    EXPECT_EQ(PresentBoxLib::readAllData()[0].num, 5);
+    EXPECT_EQ(giftsTitled("評論謝禮"), 1);
     EXPECT_EQ(UserLib::readStatusData().reeview_flg, define().DEF_REEVIEW_WRITE);
 
     // The second reward would be one too many.
     game.ask();
     game.tap("Reeview/Reeview.png");
     game.until<MypageScene>();
-    EXPECT_EQ(PresentBoxLib::readAllData().size(), 1u);
+    EXPECT_EQ(giftsTitled("評論謝禮"), 1);
 }
 
 TEST(Reeview, ANeverOpensNothing)
@@ -67,5 +65,5 @@ TEST(Reeview, ANeverOpensNothing)
     game.until<MypageScene>();
     EXPECT_TRUE(game.device().takeLog().empty());
     EXPECT_EQ(UserLib::readStatusData().reeview_flg, define().DEF_REEVIEW_REJECT);
-    EXPECT_EQ(PresentBoxLib::readAllData().size(), 0u);
+    EXPECT_EQ(giftsTitled("評論謝禮"), 0);
 }

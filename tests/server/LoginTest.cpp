@@ -4,12 +4,15 @@
 
 #include "core/DefineLib.h"
 #include "records/ArousalLib.h"
+#include "records/CampaignLib.h"
 #include "records/CharaStoryLib.h"
 #include "records/ExploreLib.h"
 #include "records/FriendLib.h"
 #include "records/GachaLib.h"
 #include "records/InfoLib.h"
 #include "records/ItemLib.h"
+#include "records/LoginBonusLib.h"
+#include "records/LoginCampaignLib.h"
 #include "records/MaterialLib.h"
 #include "records/MissionLib.h"
 #include "records/PartyLib.h"
@@ -131,16 +134,23 @@ TEST(Login, PartiesAreChangedTogetherOrNotAtAll)
 
     ASSERT_TRUE(send("edit/set_party.php", {{"chara_uid1_1", second}, {"chara_uid2_1", leader}}));
     EXPECT_EQ(uid(0), second);
-    // Twice in one party, somebody else's, and a main party without a leader.
+    const std::vector<_CharaData> charas = CharaLib::readAllData();
+    const auto twin = std::ranges::adjacent_find(charas, {}, &_CharaData::group_id);
+    ASSERT_NE(twin, charas.end());
+    // Twice in one party, with a twin, somebody else's, and a main party with a gap.
     for (const Dictionary& wrong :
          {Dictionary{{"chara_uid1_2", leader}, {"chara_uid2_2", leader}},
-          Dictionary{{"chara_uid1_1", leader}, {"chara_uid3_1", 99999}}, Dictionary{{"chara_uid1_1", 0}}})
+          Dictionary{{"chara_uid1_2", twin->u_id}, {"chara_uid2_2", (twin + 1)->u_id}},
+          Dictionary{{"chara_uid1_1", leader}, {"chara_uid3_1", 99999}}, Dictionary{{"chara_uid3_1", 0}}})
         EXPECT_FALSE(send("edit/set_party.php", wrong));
 
-    ASSERT_TRUE(send("explore/set_party.php", {{"chara_uid1_1", free}, {"chara_uid2_1", leader}}));
+    // Expeditions take from any party but the main one.
+    ASSERT_TRUE(send("edit/set_party.php", {{"chara_uid1_2", free}}));
+    EXPECT_FALSE(send("explore/set_party.php", {{"chara_uid1_1", free}, {"chara_uid2_1", leader}}));
+    ASSERT_TRUE(send("explore/set_party.php", {{"chara_uid1_1", free}}));
     EXPECT_EQ(ExploreLib::readPartyData(1).chara_uid[0], free);
-    EXPECT_EQ(uid(0), second);
-    EXPECT_EQ(uid(1), 0u);
+    EXPECT_EQ(PartyLib::readPartyAllData()[1].chara_uid[0], 0u);
+    EXPECT_EQ(uid(1), leader);
     visitor.startServer();
     ASSERT_TRUE(send("edit/set_party.php", {{"chara_uid2_1", free}}));
     EXPECT_EQ(uid(1), free);
@@ -168,4 +178,48 @@ TEST(Login, FriendsWhoHavePlayedMeanwhileGiveThanksForHelp)
     EXPECT_EQ(thanks().cnt, 0);
     const Dictionary status = visitor.post("login/download_user.php").dictionary("user_status");
     EXPECT_EQ(UserLib::setStatusData(status).sp, before + reward.sp);
+}
+
+TEST(Login, EachDayBringsPresents)
+{
+    Visitor visitor;
+    visitor.enter();
+    size_t gifts = 0;
+    const auto comeBack = [&] {
+        const Dictionary reply = visitor.post("login_bonus/give.php");
+        LoginBonusLib::writeData(reply.dictionary("login_bonus_data"));
+        CampaignLib::writeData(reply.dictionary("campaign_data"));
+        CampaignItemLib::writeData(reply.dictionary("campaign_item_data"));
+        LoginCampaignLib::writeData(reply.dictionary("login_campaign_data"));
+        gifts = reply.dictionary("user_present").size();
+        return reply;
+    };
+    Dictionary first = comeBack();
+    EXPECT_EQ(first.number("login_check"), 0);
+    EXPECT_EQ(first.number("bonus_cnt"), 1);
+    EXPECT_TRUE(isTrue(first.text("campaign_flg")));
+    EXPECT_EQ(LoginBonusLib::readAllData().size(), 7u);
+    EXPECT_FALSE(CampaignLib::readData().popup_title.empty());
+    // The day's, the login campaign's first, and those of the campaign that is announced.
+    EXPECT_EQ(gifts, 2 + CampaignItemLib::readAllData().size());
+    // The phone may not have heard the answer.
+    EXPECT_EQ(comeBack(), first);
+
+    for (int day = 2; day <= 7; ++day) {
+        SCOPED_TRACE(day);
+        const size_t before = gifts;
+        visitor.server().step(24 * 3600);
+        EXPECT_NE(visitor.post("cache/set_dl_list.php").number("login_check"), 0);
+        const Dictionary reply = comeBack();
+        EXPECT_EQ(reply.number("bonus_cnt"), day);
+        EXPECT_FALSE(isTrue(reply.text("campaign_flg")));
+        EXPECT_EQ(gifts, before + 2);
+        const std::vector<_LoginCampaignData> campaigns = LoginCampaignLib::readAllData();
+        ASSERT_EQ(campaigns.size(), 1u);
+        EXPECT_EQ(campaigns[0].day, day);
+        EXPECT_EQ(campaigns[0].campaign_content.size(), 7u);
+    }
+    visitor.server().step(24 * 3600);
+    EXPECT_EQ(comeBack().number("bonus_cnt"), 1);
+    EXPECT_TRUE(LoginCampaignLib::readAllData().empty());
 }

@@ -1,0 +1,93 @@
+#include "server/World.h"
+
+#include <gtest/gtest.h>
+
+#include "core/Str.h"
+#include "server/Catalogue.h"
+
+using namespace server;
+
+namespace {
+
+World readWorld()
+{
+    std::string fault;
+    std::optional<World> world = World::read(TESTS_FOLDER "../server/world", "here", fault);
+    EXPECT_TRUE(world) << fault;
+    return std::move(*world);
+}
+
+}  // namespace
+
+TEST(World, NamesNothingThatIsNotThere)
+{
+    const struct {
+        const char* table;
+        std::vector<const char*> keys;
+        const char* named;
+    } Cases[] = {
+        {"charas", {"act_skill_id"}, "act_skills"},
+        {"charas", {"pas_skill_id"}, "pas_skills"},
+        {"charas", {"abilities"}, "abilities"},
+        {"charas", {"rare_id"}, "rarities"},
+        {"weapons", {"weapon_skill_id"}, "weapon_skills"},
+        {"weapons", {"rare_id"}, "rarities"},
+        {"materials", {"rare_id"}, "rarities"},
+        {"recipes", {"material_id1", "material_id2", "material_id3", "material_id4"}, "materials"},
+        {"recipes", {"stage_id"}, "stages"},
+        {"areas", {"country_id"}, "countries"},
+        {"areas", {"drop_id"}, "materials"},
+        {"stages", {"area_id"}, "areas"},
+        {"event_stages", {"area_id"}, "event_areas"},
+        {"story_stages", {"story_id"}, "stories"},
+        {"missions", {"cate_id"}, "mission_groups"},
+        {"people", {"chara_id"}, "charas"},
+        {"people", {"weapon_id"}, "weapons"},
+        {"banners", {"gacha_id"}, "gacha"},
+    };
+    const World world = readWorld();
+    int count = 0;
+    const auto check = [&](const Dictionary& record, const char* key, const char* named) {
+        for (int32_t id : Str::splitNumbers(record.text(key), ",")) {
+            if (id == 0) continue;
+            EXPECT_TRUE(world.record(named, id).exists()) << key << " " << id;
+            ++count;
+        }
+    };
+    for (const auto& [table, keys, named] : Cases) {
+        SCOPED_TRACE(table);
+        count = 0;
+        for (const auto& [id, record] : world.table(table))
+            for (const char* key : keys) check(*record.dictionary(), key, named);
+        EXPECT_GT(count, 0);
+    }
+    for (const char* named : {"charas", "weapons", "materials", "items"})
+        check(world.table("start"), named, named);
+    for (const auto& [id, recipe] : world.table("recipes")) EXPECT_TRUE(world.table("weapons").has(id)) << id;
+}
+
+TEST(World, GivesOnlyWhatThereIs)
+{
+    const World world = readWorld();
+    const auto check = [&](const char* table, const std::string& id, const _NamedRewardData& reward) {
+        EXPECT_FALSE(reward.name.empty()) << table << " " << id;
+        EXPECT_GT(reward.num, 0) << table << " " << id;
+    };
+    for (const auto& [table, kind, thing, number] :
+         {std::array{"login_bonus", "kind", "pri_id", "num"},
+          {"serials", "kind", "pri_id", "num"},
+          {"missions", "reward_kind", "reward_pri_id", "reward_num"}})
+        for (const auto& [id, value] : world.table(table)) {
+            const Dictionary& record = *value.dictionary();
+            check(table, id,
+                  describeReward(world, {.pri_id = uint32_t(record.number(thing)),
+                                         .kind = int8_t(record.number(kind)),
+                                         .num = int32_t(record.number(number))}));
+        }
+    for (const auto& [table, list] : {std::pair{"login_campaigns", "presents"}, {"campaigns", "item_list"}})
+        for (const auto& [id, record] : world.table(table)) {
+            const auto rewards = readRewards(world, record.dictionary()->text(list));
+            EXPECT_EQ(rewards.size(), Str::split(record.dictionary()->text(list), ",").size());
+            for (const auto& reward : rewards) check(table, id, reward);
+        }
+}
