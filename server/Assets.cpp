@@ -7,8 +7,9 @@ namespace server {
 
 std::optional<std::string> Assets::read(const std::string& path) const
 {
-    if (!Files::isSafePath(path) || !Files::exists(m_folder + path)) return std::nullopt;
-    return Files::read(m_folder + path);
+    const std::string file = m_folder + "/" + path;
+    if (m_folder.empty() || !Files::isSafePath(path) || !Files::exists(file)) return std::nullopt;
+    return Files::read(file);
 }
 
 const std::string& Assets::md5(const std::string& path)

@@ -6,7 +6,7 @@
 
 namespace server {
 
-// The files that the game fetches by their paths.
+// The files that the game fetches by their paths. Without a folder there are none.
 class Assets {
 public:
     explicit Assets(std::string folder) : m_folder(std::move(folder)) {}

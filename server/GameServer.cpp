@@ -51,7 +51,7 @@ std::unique_ptr<GameServer> GameServer::start(const Options& options, std::strin
     std::optional<World> world = World::read(options.worldFolder.empty() ? TESMIR_WORLD : options.worldFolder,
                                              server->address(), reason);
     if (!world) return nullptr;
-    server->m_realm = std::make_unique<Realm>(std::move(*world), Assets(options.assetFolder + "/"), data,
+    server->m_realm = std::make_unique<Realm>(std::move(*world), Assets(options.assetFolder), data,
                                               options.seed ? options.seed : std::random_device()());
     server->m_realm->address = server->address();
     return server;
@@ -101,8 +101,8 @@ std::string GameServer::command(std::string_view line)
         const std::string times = nextWord();
         if (fail(first, what.empty() ? "503" : what, times.empty() ? 1 : int(toNumber(times)))) return "";
     }
-    if (name == "clock" && !first.empty()) {
-        step(toReal(first));
+    if (const double seconds = toReal(first); name == "clock" && seconds != 0) {
+        step(seconds);
         return "";
     }
     if (name == "tutorial" && (first == "on" || first == "off")) {
@@ -116,10 +116,10 @@ std::string GameServer::command(std::string_view line)
 bool GameServer::fail(const std::string& path, const std::string& what, int times)
 {
     std::lock_guard lock(m_mutex);
-    static constexpr std::string_view Words[] = {"empty", "cut", "badsign", "silent"};
-    if (std::ranges::find(Words, what) == std::end(Words) && toNumber(what) < 100 &&
-        !m_realm->world.table("constants").has(CodePrefix + what))
-        return false;
+    static constexpr std::string_view Words[] = {"empty", "cut", "silent"};
+    const bool isSealed = what == "badsign" || m_realm->world.table("constants").has(CodePrefix + what);
+    // The publisher's kit knows neither signatures nor codes.
+    if (isSealed ? Kit::serves(path) : !std::ranges::count(Words, what) && toNumber(what) < 100) return false;
     m_failures->add(path, {what, "", times});
     return true;
 }

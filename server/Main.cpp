@@ -24,5 +24,8 @@ int main(int count, char** arguments)
         return 1;
     }
     std::cout << "http://" << server->address() << std::endl;
-    for (std::string line; std::getline(std::cin, line);) std::cout << server->command(line) << std::flush;
+    for (std::string line; std::getline(std::cin, line);) {
+        const std::string answer = server->command(line);
+        std::cout << answer << (answer.starts_with("error") ? "\n" : "") << std::flush;
+    }
 }

@@ -2,6 +2,7 @@
 
 #include "engine/Digest.h"
 #include "engine/Json.h"
+#include "server/Assets.h"
 #include "tests/server/Visitor.h"
 
 namespace {
@@ -73,7 +74,9 @@ TEST(Server, FailsAsItIsTold)
         EXPECT_EQ(visitor.post("define/download.php").number("code"), code);
         EXPECT_EQ(visitor.post("define/download.php").number("code"), Success);
     }
-    EXPECT_NE(visitor.server().command("fail define/download.php NONSENSE"), "");
+    for (const char* wrong : {"fail define/download.php NONSENSE", "fail app/fast_reg MAINTENANCE",
+                              "fail app/fast_reg badsign", "fail", "clock", "clock soon"})
+        EXPECT_TRUE(visitor.server().command(wrong).starts_with("error")) << wrong;
 
     // A request may ask to be spared the check.
     visitor.server().fail("*", "MAINTENANCE", 2);
@@ -103,6 +106,7 @@ TEST(Server, ServesNothingButItsAssets)
     EXPECT_EQ(visitor.get("a%20b.png"), "picture");
     for (const char* path : {"../server/key.der", "%2e%2e/server/accounts.plist", "/etc/passwd", "", "."})
         EXPECT_EQ(visitor.get(path), std::nullopt) << path;
+    EXPECT_EQ(server::Assets("").read("etc/passwd"), std::nullopt);
 }
 
 TEST(Server, HasAPageForEachNoticeAndOneForAll)
