@@ -223,3 +223,24 @@ TEST(Login, EachDayBringsPresents)
     EXPECT_EQ(comeBack().number("bonus_cnt"), 1);
     EXPECT_TRUE(LoginCampaignLib::readAllData().empty());
 }
+
+TEST(Login, PicturesAreListedAgainWhenOneHasChanged)
+{
+    Visitor visitor;
+    visitor.addAsset("img/item/1.png", "old");
+    visitor.addAsset("img/item/2.png", "same");
+    visitor.enter();
+    const auto list = [&](const std::string& version) {
+        return visitor.post("login/download_files.php", {{"dl_ver", version}});
+    };
+    const Dictionary before = list("");
+    const std::string version = before.text("dl_ver");
+    EXPECT_EQ(before.array("dl_file").size(), 2u);
+    EXPECT_FALSE(list(version).has("dl_file"));
+    visitor.addAsset("img/item/1.png", "new");
+    visitor.startServer();
+    const Dictionary after = list(version);
+    EXPECT_NE(after.text("dl_ver"), version);
+    EXPECT_NE(after.array("dl_file")[0], before.array("dl_file")[0]);
+    EXPECT_EQ(after.array("dl_file")[1], before.array("dl_file")[1]);
+}
