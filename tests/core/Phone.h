@@ -3,6 +3,7 @@
 #include "core/DefineLib.h"
 #include "device/Desktop.h"
 #include "engine/Files.h"
+#include "engine/Missing.h"
 #include "engine/PerRun.h"
 #include "tests/engine/Stage.h"
 #include "tests/engine/TemporaryFolder.h"
@@ -11,7 +12,12 @@
 class Phone : public Stage {
 public:
     Phone() { start(); }
-    ~Phone() { Run::end(); }
+    ~Phone()
+    {
+        Run::end();
+        // It has no pictures.
+        Missing::forget();
+    }
 
     // As the phone starts the game again, with nothing but its files.
     void start()

@@ -32,7 +32,7 @@ public:
                                   {"3", banner(3, "event", 3)},
                                   {"2", banner(2, "info_1", 3)},
                                   {"1", banner(1, "gacha_3", 3)}});
-        comeHome();
+        goHome();
         run(0.1);
     }
 
@@ -105,7 +105,7 @@ TEST(Banner, LeadsWhereItsSceneNumberSays)
         SCOPED_TRACE(scene);
         game.opened.clear();
         InfoLib::writeBannerData({{"1", banner(1, "gacha_3", scene)}});
-        game.comeHome();
+        game.goHome();
         game.run(0.1);
         game.tap(First);
         game.run(0.1);
@@ -116,7 +116,8 @@ TEST(Banner, LeadsWhereItsSceneNumberSays)
 TEST(Banner, WithoutBannersThereAreNoArrows)
 {
     Homecoming game;
-    game.comeHome();
+    InfoLib::writeBannerData({});
+    game.goHome();
     EXPECT_FALSE(game.sees(On));
     EXPECT_FALSE(game.sees(Back));
 }

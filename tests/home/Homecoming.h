@@ -1,17 +1,62 @@
 #pragma once
 
-#include "core/UserLib.h"
+#include <algorithm>
+
+#include "core/Routes.h"
+#include "core/ShareLib.h"
+#include "core/StillScene.h"
+#include "home/MenuScene.h"
 #include "home/MypageScene.h"
-#include "home/Opened.h"
-#include "home/Party.h"
-#include "home/Visit.h"
+#include "records/PresentBoxLib.h"
+#include "tests/Game.h"
 
-// A player with a party of four, on a phone that has all pictures.
-class Homecoming : public Visit, public Opened {
+// How many gifts of this title wait on the phone.
+inline ptrdiff_t giftsTitled(const std::string& title)
+{
+    return std::ranges::count(PresentBoxLib::readAllData(), title, &_PresentData::title);
+}
+
+// A player who has come home from the icon, and routes that write down what they have opened.
+class Homecoming : public Game {
 public:
-    explicit Homecoming(Draws draws = Draws::Nothing);
+    explicit Homecoming(Draws draws = Draws::Nothing) : Game(draws) { comeHome(); }
 
-    // From another screen, or from a login.
-    void comeHome();
-    void comeHome(const _UserBattleIncentive& reward);
+    // To a new home screen, as from another place or from a login.
+    void goHome() { show(routes().home()); }
+    void goHome(const _UserBattleIncentive& reward) { show(routes().homeAfterLogin(reward)); }
+    // And the entry of it that has this picture.
+    void openMenu(const std::string& entry = "")
+    {
+        tap("All/Header/MenuButton.png");
+        until<MenuScene>();
+        run(0.5);
+        if (!entry.empty()) tap("Menu/" + entry + ".png");
+        run(0.5);
+    }
+
+    Routes::Screen place(const std::string& name)
+    {
+        return [this, name] {
+            opened += name + " ";
+            return Scene::with(make<Layer>());
+        };
+    }
+    // Takes back the flag that has asked for it.
+    Routes::Overlay overlay(const std::string& name, bool ShareLib::*flag = nullptr)
+    {
+        return [this, name, flag](Layer& caller) {
+            if (flag) share().*flag = false;
+            opened += name + " ";
+            return StillScene::over(caller, make<Layer>());
+        };
+    }
+    // Their names in order, each followed by a blank.
+    std::string opened;
+
+private:
+    static void show(RefPtr<Scene> scene)
+    {
+        Director::get().replace(std::move(scene));
+        Director::get().applyChanges();
+    }
 };

@@ -1,30 +1,17 @@
-#include "home/MenuScene.h"
-
 #include "core/File.h"
 #include "core/ObjCMyStd.h"
-#include "core/Routes.h"
-#include "core/ShareLib.h"
 #include "core/UserLib.h"
 #include "engine/EditBox.h"
+#include "home/Homecoming.h"
 #include "home/MenuMyStatusNameCheckPopup.h"
 #include "home/MenuMyStatusScene.h"
 #include "home/MenuPurchaseHistoryScene.h"
 #include "home/MenuSerialCheckPopup.h"
 #include "home/MenuSerialScene.h"
 #include "home/MenuSoundPushScene.h"
-#include "home/Visit.h"
 #include "records/AccountGradeLib.h"
 
 namespace {
-
-// From the icon.
-void openMenu(Game& game)
-{
-    game.comeHome();
-    game.tap("All/Header/MenuButton.png");
-    game.until<MenuScene>();
-    game.run(1);
-}
 
 // Into the one box there is.
 void enter(Game& game, const std::string& text)
@@ -49,7 +36,8 @@ TEST(Menu, EveryEntryLeadsSomewhereAndBack)
     const char* always[] = {"MyItem",    "MyStatus",     "PurchaseHistory",
                             "SoundPush", "DataTakeover", "ExternalLink"};
     const char* outsideReview[] = {"FriendInvitation", "Serialcode", "Leaderboard"};
-    Visit game;
+    Homecoming game;
+    game.openMenu();
     auto picture = [](const char* entry) { return "Menu/" + std::string(entry) + ".png"; };
     auto visit = [&](const char* entry) {
         SCOPED_TRACE(entry);
@@ -63,32 +51,29 @@ TEST(Menu, EveryEntryLeadsSomewhereAndBack)
     for (const char* entry : outsideReview) visit(entry);
 
     share().webApplyVer = ObjCMyStd::getAppVersion();
-    Director::get().replace(routes().menu());
-    game.run(0.1);
+    game.openMenu();
     for (const char* entry : always) EXPECT_TRUE(game.sees(picture(entry))) << entry;
     for (const char* entry : outsideReview) EXPECT_FALSE(game.sees(picture(entry))) << entry;
 }
 
 TEST(Menu, ANewNameIsKept)
 {
-    Game game;
-    openMenu(game);
-    game.tap("Menu/MyStatus.png");
-    game.until<MenuMyStatusScene>();
+    Homecoming game;
+    game.openMenu("MyStatus");
     enter(game, "莉莉安");
     decide(game, "變更玩家名稱。");
     game.until<MenuMyStatusScene>("莉莉安");
     EXPECT_EQ(UserLib::readStatusData().name, "莉莉安");
     game.restart();
-    openMenu(game);
-    game.tap("Menu/MyStatus.png");
-    game.until<MenuMyStatusScene>("莉莉安");
+    game.comeHome();
+    game.openMenu("MyStatus");
+    EXPECT_TRUE(game.sees("莉莉安"));
 }
 
 TEST(Menu, ANameThatTheServerRefusesMayBeTypedAgain)
 {
-    Visit game;
-    game.tap("Menu/MyStatus.png");
+    Homecoming game;
+    game.openMenu("MyStatus");
     const struct {
         const char* name;
         const char* message;
@@ -102,14 +87,13 @@ TEST(Menu, ANameThatTheServerRefusesMayBeTypedAgain)
         game.tap("Popup/Button/Close.png");
     }
     game.until<MenuMyStatusScene>();
-    EXPECT_EQ(UserLib::readStatusData().name, "艾絲特");
+    EXPECT_EQ(UserLib::readStatusData().name, "冒險者");
 }
 
 TEST(Menu, OnlyALineThatFitsIsDecidedOn)
 {
-    Visit game;
-    game.tap("Menu/MyStatus.png");
-    game.until<MenuMyStatusScene>();
+    Homecoming game;
+    game.openMenu("MyStatus");
     const struct {
         const char* text;
         bool isOn;
@@ -131,12 +115,10 @@ TEST(Menu, OnlyALineThatFitsIsDecidedOn)
 
 TEST(Menu, ASerialCodeIsRedeemedOnceThoughItsPictureFails)
 {
-    Game game;
-    openMenu(game);
+    Homecoming game;
     File::dropFile("img/item/4.png");
     const int fetched = game.server().gets("img/item/4.png");
-    game.tap("Menu/Serialcode.png");
-    game.until<MenuSerialScene>();
+    game.openMenu("Serialcode");
     game.tap("冒險者公會會報讀者特典");
     game.until("◎序號");
     enter(game, "11223344");
@@ -156,10 +138,12 @@ TEST(Menu, ASerialCodeIsRedeemedOnceThoughItsPictureFails)
 
 TEST(Menu, ThePurchaseHistoryTellsOfPerksAndTheNextGradeOnlyWhatThereIs)
 {
-    Visit game;
+    Homecoming game;
+    game.openMenu();
     UserLib::writeStatusData({{"purchase_lomix", 120}, {"give_lomix", 30}});
     AccountGradeData grade{.name = "銅牌會員", .all_payment = 120};
     AccountGradeLib::writeData(writeRecord(grade));
+    AccountGradeLib::writeNextData({});
     auto open = [&] {
         game.tap("Menu/PurchaseHistory.png");
         game.until<MenuPurchaseHistoryScene>("實際購買部分 :  120個\n免費發送部分 :  30個");
@@ -186,7 +170,8 @@ TEST(Menu, ThePurchaseHistoryTellsOfPerksAndTheNextGradeOnlyWhatThereIs)
 
 TEST(Menu, TheBackKeyClosesTheNamesQuestionButTakesBackOnlyTheYesToACode)
 {
-    Visit game;
+    Homecoming game;
+    game.openMenu();
     auto pressBoth = [&] {
         game.run(1);
         Point yes{224, 226};
@@ -207,9 +192,8 @@ TEST(Menu, TheBackKeyClosesTheNamesQuestionButTakesBackOnlyTheYesToACode)
 
 TEST(Menu, SettingsHoldOnceTheServerHasAgreedAndCancelWhatIsOff)
 {
-    Visit game;
-    game.tap("Menu/SoundPush.png");
-    game.until<MenuSoundPushScene>();
+    Homecoming game;
+    game.openMenu("SoundPush");
     game.tap("All/Bar/SliderPlus.png");
     // The first of each kind: action points.
     game.tap("Menu/SoundPush/offoff.png");

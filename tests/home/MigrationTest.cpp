@@ -1,33 +1,24 @@
 #include "core/File.h"
 #include "core/ObjCMyStd.h"
-#include "core/Routes.h"
-#include "core/ShareLib.h"
 #include "core/UserLib.h"
 #include "engine/EditBox.h"
+#include "home/Homecoming.h"
 #include "home/MenuMigrationScene.h"
-#include "home/Visit.h"
 #include "publisher/cObjectManager.h"
 #include "records/BattleReturnLib.h"
-#include "startup/MigrationDownload.h"
 #include "startup/MigrationScene.h"
 #include "startup/MigrationUpdate.h"
+#include "startup/TitleScene.h"
 #include "tests/core/Backend.h"
-#include "ui/PopupLib.h"
-#include "ui/WaitSceneChange.h"
 
 namespace {
 
 constexpr const char* Password = "abcd1234";
 
 // A player who moves from one phone to another.
-class Mover : public Visit {
+class Mover : public Homecoming {
 public:
-    explicit Mover(Draws draws = Draws::Nothing) : Visit(draws)
-    {
-        id = share().ownId;
-        account = {{"fast_id", "phone"}, {"sign", "a=b=="}, {"uid", id}};
-        kit().save(Vantrel::FastRegister, account);
-    }
+    Mover() { openMenu("DataTakeover"); }
 
     void setPassword(const std::string& password)
     {
@@ -43,11 +34,9 @@ public:
     void openMigration()
     {
         changePhone();
-        routes().title = [] { return Scene::with(make<Layer>()); };
-        routes().change = WaitSceneChange::change;
-        routes().spinner = [] { return Node::create(); };
-        routes().connectError = PopupLib::makeConnectError;
-        Director::get().replace(Scene::with(make<MigrationDownload>()));
+        until<TitleScene>();
+        run(1);
+        tap("Title/Migration.png");
         until<MigrationScene>();
     }
     void takeOver(uint32_t player, const std::string& password)
@@ -68,8 +57,8 @@ public:
     }
     static Vantrel::cObjectManager& kit() { return Vantrel::cObjectManager::get(); }
 
-    uint32_t id;
-    Dictionary account;
+    const uint32_t id = share().ownId;
+    const Dictionary account = kit().load(Vantrel::FastLogin);
 };
 
 }  // namespace
@@ -77,7 +66,6 @@ public:
 TEST(Migration, AnotherPhoneTakesTheAccountOver)
 {
     Mover game;
-    game.tap("Menu/DataTakeover.png");
     game.setPassword(Password);
     game.until<MenuMigrationScene>();
     game.openMigration();
@@ -90,13 +78,13 @@ TEST(Migration, AnotherPhoneTakesTheAccountOver)
     EXPECT_FALSE(BattleReturnLib::isBattleSave());
     game.run(0.5);
     game.tap("Popup/Button/Next.png");
-    game.until<WaitSceneChange>();
+    game.comeHome();
+    EXPECT_EQ(share().ownId, game.id);
 }
 
 TEST(Migration, WrongPasswordsLockTheAccountForAWhile)
 {
     Mover game;
-    game.tap("Menu/DataTakeover.png");
     game.setPassword(Password);
     game.until<MenuMigrationScene>();
     game.openMigration();
@@ -119,7 +107,6 @@ TEST(Migration, WrongPasswordsLockTheAccountForAWhile)
 TEST(Migration, APasswordHasLettersAndDigits)
 {
     Mover game;
-    game.tap("Menu/DataTakeover.png");
     game.setPassword("abcd-1234");
     game.until("密碼中含有不合法的字元。");
     game.run(0.5);

@@ -1,19 +1,30 @@
 #include "home/MypageScene.h"
 
+#include "core/File.h"
 #include "core/ObjCMyStd.h"
-#include "core/Routes.h"
-#include "core/ShareLib.h"
+#include "engine/Files.h"
 #include "home/Homecoming.h"
 #include "home/MypageBattleIncentivePopup.h"
 #include "records/EventLib.h"
 #include "records/EventRaidLib.h"
 #include "records/LoginPopupLib.h"
+#include "records/PartyLib.h"
 #include "records/PresentBoxLib.h"
 #include "startup/TitleScene.h"
 
 namespace {
 
 constexpr double Frame = 1.0 / 60;
+
+// Leaves the player no other character.
+void standAlone(_CharaData leader)
+{
+    leader.u_id = leader.chara_id = leader.motion_id = 1;
+    leader.lv_max = 20;
+    CharaLib::writeData({{"1", CharaLib::dicSetData(leader)}});
+    PartyLib::writePartyData(
+        {{"1", writeRecord(_PartyData{.party_id = 1, .main_flg = 1, .chara_uid = {1}})}});
+}
 
 }  // namespace
 
@@ -55,9 +66,9 @@ TEST(Mypage, ShowsWhatIsNewOneAfterAnother)
         share().webApplyVer = one.isReviewed ? ObjCMyStd::getAppVersion() : "";
         LoginPopupLib::writeData(one.popup ? Dictionary{{"1", Dictionary{{"popup_id", 1}}}} : Dictionary());
         if (one.login)
-            game.comeHome(*one.login);
+            game.goHome(*one.login);
         else
-            game.comeHome();
+            game.goHome();
         for (double expected = 0.2;; expected = 0.25) {
             double waited = 0;
             for (; waited < 1 && game.screen<MypageScene>(); waited += Frame) game.run(Frame);
@@ -87,7 +98,7 @@ TEST(Mypage, APopupHiddenForTodayStaysAway)
     for (int hidden = 0; hidden <= 2; ++hidden) {
         if (hidden) LoginPopupLib::writeHideFlg(hidden);
         game.opened.clear();
-        game.comeHome({});
+        game.goHome({});
         for (int i = 0; i < 4; ++i) {
             game.run(0.5);
             if (!game.screen<MypageScene>()) Director::get().pop();
@@ -102,10 +113,9 @@ TEST(Mypage, GuidesToWhatAMemberIsReadyFor)
     routes().powerup = game.place("powerup");
     routes().arousal = game.place("arousal");
     constexpr uint8_t MostBreaks = 4;
-    const _CharaData grown{.chara_id = 1, .lv = 20},
-        broken{.chara_id = 1, .lv = 20, .lv_limit_num = MostBreaks},
-        hidden{.chara_id = 1, .lv = 5, .non_rel_ability_id = {0, 3}, .arousal_lv = {1, 5}},
-        young{.chara_id = 1, .lv = 4, .non_rel_ability_id = {0, 3}, .arousal_lv = {1, 5}};
+    const _CharaData grown{.lv = 20}, broken{.lv = 20, .lv_limit_num = MostBreaks},
+        hidden{.lv = 5, .non_rel_ability_id = {0, 3}, .arousal_lv = {1, 5}},
+        young{.lv = 4, .non_rel_ability_id = {0, 3}, .arousal_lv = {1, 5}};
     _CharaData both = hidden;
     both.lv = 20;
     constexpr const char* LimitBreak = "LimitOverIcon.sam";
@@ -122,9 +132,8 @@ TEST(Mypage, GuidesToWhatAMemberIsReadyFor)
     for (const auto& [member, icon, opened] : Cases) {
         SCOPED_TRACE(&member - &Cases[0].member);
         game.opened.clear();
-        // The other places are empty.
-        giveParty({member});
-        game.comeHome();
+        standAlone(member);
+        game.goHome();
         game.run(0.1);
         EXPECT_EQ(game.sees(LimitBreak), icon == LimitBreak);
         EXPECT_EQ(game.sees(Awakening), icon == Awakening);
@@ -156,7 +165,7 @@ TEST(Mypage, ButtonsLeadToTheirPlaces)
     for (const auto& [button, place] : Cases) routes().*place = game.place(button);
     for (const auto& [button, place] : Cases) {
         game.opened.clear();
-        game.comeHome();
+        game.goHome();
         game.tap("Mypage/" + std::string(button) + ".png");
         EXPECT_EQ(game.opened, std::string(button) + " ");
     }
@@ -173,29 +182,32 @@ TEST(Mypage, AnEventOpensByItsKind)
         bool isEntered;
         const char* opened;
     } Cases[] = {{1, false, "extra "}, {2, false, "raid entry "}, {2, true, "raid "}, {9, true, ""}};
+    constexpr const char* Banner = "img/event/1_banner.png";
+    File::writeBinary(Banner, *Files::read(TESMIR_ASSETS "/Server/" + std::string(Banner)));
     for (const auto& [kind, isEntered, opened] : Cases) {
         SCOPED_TRACE(kind);
         game.opened.clear();
         EventLib::writeData({{"event_id", 1}, {"kind", kind}});
         if (isEntered) EventRaidLib::writeUserData({{"lv", 1}});
-        game.comeHome();
-        game.tap("img/event/1_banner.png");
+        game.goHome();
+        game.tap(Banner);
         game.run(0.1);
         EXPECT_EQ(game.opened, opened);
     }
     EventLib::dropData();
-    game.comeHome();
-    EXPECT_FALSE(game.sees("img/event/1_banner.png"));
+    game.goHome();
+    EXPECT_FALSE(game.sees(Banner));
 }
 
 TEST(Mypage, AFullGiftBoxHops)
 {
     Homecoming game;
+    game.device().takeLog();
     for (int count : {149, 150}) {
         Dictionary gifts;
         for (int i = 1; i <= count; ++i) gifts.set(toText(int64_t{i}), Dictionary{{"u_id", i}});
         PresentBoxLib::writeData(gifts);
-        game.comeHome();
+        game.goHome();
         game.run(Frame);
         std::string before = game.console().execute("tree");
         game.run(3 * Frame);
@@ -205,24 +217,19 @@ TEST(Mypage, AFullGiftBoxHops)
 
 TEST(Mypage, ALoginOnTheNextDayBringsABonusNoticesAndThanks)
 {
-    Game game;
-    Opened log;
-    for (const char* shown : {"bonus notices ", "bonus notices helped "}) {
-        log.opened.clear();
-        routes().loginBonus = log.overlay("bonus", &ShareLib::loginActionFlg);
-        routes().info = [show = log.overlay("notices")](Layer& home, uint32_t) { return show(home); };
-        game.until<TitleScene>();
-        game.run(2);
-        game.tap("160,200");
-        game.until<MypageScene>();
-        for (int i = 0; i < 5; ++i) {
-            game.run(0.5);
-            if (game.screen<MypageBattleIncentivePopup>()) log.opened += "helped ";
-            if (!game.screen<MypageScene>()) Director::get().pop();
-        }
-        EXPECT_EQ(log.opened, shown);
-        EXPECT_TRUE(game.sees("img/banner/gacha_3.png"));
-        game.server().step(24 * 3600);
-        game.restart();
+    Homecoming game;
+    game.server().step(24 * 3600);
+    game.restart();
+    routes().loginBonus = game.overlay("bonus", &ShareLib::loginActionFlg);
+    routes().info = [show = game.overlay("notices")](Layer& home, uint32_t) { return show(home); };
+    game.until<TitleScene>();
+    game.run(2);
+    game.tap("160,200");
+    game.until<MypageScene>();
+    for (int i = 0; i < 5; ++i) {
+        game.run(0.5);
+        if (game.screen<MypageBattleIncentivePopup>()) game.opened += "helped ";
+        if (!game.screen<MypageScene>()) Director::get().pop();
     }
+    EXPECT_EQ(game.opened, "bonus notices helped ");
 }

@@ -4,7 +4,6 @@
 TEST(Quit, TheGameEndsAfterAYesAlone)
 {
     Homecoming game;
-    game.comeHome();
     const auto ask = [&] {
         game.run(1);
         game.back();

@@ -15,7 +15,7 @@ public:
     void ask()
     {
         share().reeviewFlg = true;
-        comeHome();
+        goHome();
         until<ReeviewPopup>("評論後可獲得5羅米石唷‼︎");
         run(1);
         device().takeLog();

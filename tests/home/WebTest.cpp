@@ -5,7 +5,6 @@
 #include "home/Homecoming.h"
 #include "home/MenuExternalLinkScene.h"
 #include "home/MenuExtLinkScene.h"
-#include "home/MenuScene.h"
 #include "home/MenuWebScene.h"
 #include "records/ExtLinkLib.h"
 #include "ui/WebScene.h"
@@ -24,7 +23,7 @@ std::string shownPage()
 
 TEST(Web, EachPageHasItsAddress)
 {
-    Visit game;
+    Homecoming game;
     const std::string ranking = "menu/rank/index.php?own_id=" + toText(int64_t{share().ownId});
     const struct {
         const _WebPageData& page;
@@ -36,7 +35,7 @@ TEST(Web, EachPageHasItsAddress)
         {WebPages::Info, 2, "info/detail.php?info_id=2", "熊熊豐收祭開始了"},
         {WebPages::Help, 0, "menu/help/index.php", "任務與行動值"},
         {WebPages::Help, 12, "menu/help/detail.php?id=12", "探索"},
-        {WebPages::Leaderboard, share().ownId, ranking, "★ 艾絲特"},
+        {WebPages::Leaderboard, share().ownId, ranking, "★ 冒險者"},
         {WebPages::Maintenance, 0, "mainte/index.php", "維護公告"},
         {WebPages::Agreement, 1, "menu/rule/index.php?&tav=1", "使用規約"},
         {WebPages::Credit, 0, "menu/credit/index.php", "製作名單"},
@@ -60,7 +59,6 @@ TEST(Web, ButtonAndBackKeyCloseAPageThatFillsTheScreen)
 {
     Homecoming game;
     for (bool isButton : {true, false}) {
-        game.comeHome();
         game.run(1);
         game.tap("Mypage/InfoButton.png");
         game.until<WebScene>("歡迎來到冒險者公會");
@@ -74,8 +72,8 @@ TEST(Web, ButtonAndBackKeyCloseAPageThatFillsTheScreen)
 
 TEST(Web, APageIsOutOfSightWhileItsScreenIsCovered)
 {
-    Visit game;
-    game.tap("Menu/ExternalLink.png");
+    Homecoming game;
+    game.openMenu("ExternalLink");
     game.until<MenuExternalLinkScene>();
     game.tap("Menu/Rule.png");
     auto* screen = game.until<MenuWebScene>("使用規約");
@@ -94,8 +92,8 @@ TEST(Web, APageIsOutOfSightWhileItsScreenIsCovered)
 
 TEST(Links, TheBrowserOpensWhatLiesOutsideTheGame)
 {
-    Visit game;
-    game.tap("Menu/ExternalLink.png");
+    Homecoming game;
+    game.openMenu("ExternalLink");
     game.until<MenuExternalLinkScene>();
     game.device().takeLog();
     const std::string site = "openURL http://" + game.server().address() + "/";
@@ -112,7 +110,7 @@ TEST(Links, TheBrowserOpensWhatLiesOutsideTheGame)
 
 TEST(Links, ATapOpensASiteAndADragDoesNot)
 {
-    Visit game;
+    Homecoming game;
     const char* Urls[] = {"https://guild.example/news", "file:///etc/passwd", "--help", "javascript:x"};
     Dictionary sites;
     for (int id = 1; const char* url : Urls) {
