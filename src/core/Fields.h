@@ -182,12 +182,13 @@ Record readRecord(const Dictionary& dictionary, Form form)
 {
     Record record;
     if (!dictionary.exists()) return record;
+    DictionaryIterator next = dictionary.begin();
     std::apply(
         [&](const auto&... all) {
             auto read = [&](const auto& one) {
                 if (form == Form::Detail && has(one.marks, Marks::NotInDetail)) return;
                 eachKey(one.key, std::invoke(one.member, record), [&](const auto& key, auto& member) {
-                    const Value* value = dictionary.find(key);
+                    const Value* value = dictionary.find(key, next);
                     if (value || (form == Form::Stored && !has(one.marks, Marks::KeepsEmpty)))
                         readMember(value, member, form, one.marks);
                 });

@@ -269,6 +269,16 @@ const Value* Dictionary::find(std::string_view key) const
     return entry ? &entry->value : nullptr;
 }
 
+const Value* Dictionary::find(std::string_view key, DictionaryIterator& next) const
+{
+    if (next == end() || next->key != key) {
+        const DictionaryEntry* entry = m_entries ? m_entries->find(key) : nullptr;
+        if (!entry) return nullptr;
+        next = {entry, m_entries->list.data() + m_entries->list.size()};
+    }
+    return &(next++)->value;
+}
+
 const std::string& Dictionary::text(std::string_view key) const
 {
     const Value* value = find(key);

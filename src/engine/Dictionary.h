@@ -80,6 +80,9 @@ public:
     // A missing key, or a value of another kind, gives "", 0, or what does not exist.
     bool has(std::string_view key) const { return find(key) != nullptr; }
     const Value* find(std::string_view key) const;
+    // The same for keys that are asked for more or less in their order: looks at the next entry first, and
+    // leaves it behind the one found.
+    const Value* find(std::string_view key, DictionaryIterator& next) const;
     const std::string& text(std::string_view key) const;
     int64_t number(std::string_view key) const;
     float real(std::string_view key) const;

@@ -47,6 +47,19 @@ TEST(Dictionary, ALargeOneKeepsOrderAndFindsEveryKeyThroughManyChanges)
     }
 }
 
+TEST(Dictionary, FindsKeysInAnyOrderWhileItFollowsTheirOwn)
+{
+    Dictionary dictionary{{"a", "A"}, {"gone", ""}, {"b", "B"}, {"c", "C"}};
+    dictionary.erase("gone");
+    DictionaryIterator next = dictionary.begin();
+    for (const char* key : {"a", "b", "a", "c", "gone", "c", "b", "none", "c"}) {
+        const Value* value = dictionary.find(key, next);
+        EXPECT_EQ(value, dictionary.find(key)) << key;
+    }
+    next = Dictionary::none().begin();
+    EXPECT_EQ(Dictionary::none().find("a", next), nullptr);
+}
+
 TEST(Dictionary, CopiesAreIndependent)
 {
     Dictionary inner{{"level", 1}};
