@@ -29,16 +29,6 @@ void TableView::reloadKeepingOffset()
     fill();
 }
 
-void TableView::reloadCell(int index)
-{
-    auto found =
-        std::find_if(m_cells.begin(), m_cells.end(), [&](auto& cell) { return cell->index() == index; });
-    if (found == m_cells.end()) return;
-    retire(*found);
-    m_cells.erase(found);
-    fill();
-}
-
 void TableView::load()
 {
     unhighlight();
@@ -80,6 +70,8 @@ void TableView::fill()
 
 void TableView::retire(RefPtr<TableCell> cell)
 {
+    // A finger that holds a row does not tap the one that takes its cell.
+    if (cell == m_highlighted) unhighlight();
     cell->m_index = TableCell::NoIndex;
     cell->removeFromParent();
     m_used.push_back(std::move(cell));

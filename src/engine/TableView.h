@@ -50,7 +50,6 @@ public:
     // Asks for everything anew and shows the top, or keeps the offset as far as the new length allows.
     void reload();
     void reloadKeepingOffset();
-    void reloadCell(int index);
     // Null when there is none.
     RefPtr<TableCell> takeUsedCell();
     // The cell of a row, when it is in view.

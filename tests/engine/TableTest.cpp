@@ -188,6 +188,17 @@ TEST(Table, MayBeRemovedOrReloadedByItsOwnHandlers)
     EXPECT_EQ(stage.takeLog(), (Log{"pressed 2", "released 2"}));
 }
 
+TEST(Table, ARowThatIsScrolledAwayUnderTheFingerIsNotTapped)
+{
+    Stage stage;
+    ListScreen* screen = showList(stage, 20);
+    Finger finger(stage);
+    finger.down(OnButton);
+    screen->table->setOffset({0, 0});
+    finger.up();
+    EXPECT_EQ(stage.takeLog(), (Log{"pressed 2", "released 2"}));
+}
+
 TEST(Table, FillsFromTheTopAndUsesCellsAgain)
 {
     Stage stage;
