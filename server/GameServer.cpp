@@ -16,6 +16,8 @@ using namespace server;
 namespace {
 
 constexpr const char* CodePrefix = "DEF_RETURN_CODE_";
+// Of what was asked, while nobody wants to know.
+constexpr size_t MostKept = 1000;
 
 std::unique_ptr<Envelope> readKey(const std::string& path)
 {
@@ -166,6 +168,7 @@ HttpAnswer GameServer::answer(const HttpAsk& ask)
     if (failure.is("silent") && !ask.isFirst) return {.end = HttpAnswer::End::Silent};
 
     ++m_counts[{ask.method, ask.path}];
+    if (m_asked.size() == MostKept) m_asked.erase(m_asked.begin());
     m_asked.push_back({ask.method, ask.path, ask.method == "POST" ? ask.body : ask.query, request});
     if (const std::optional<HttpAnswer> atOnce = failure.atOnce()) return *atOnce;
 

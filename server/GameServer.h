@@ -74,7 +74,7 @@ public:
     // Whether new players go through the tutorial; at first they have it behind them.
     void setTutorial(bool on);
 
-    // Since the last call.
+    // Since the last call; the latest thousand of them.
     std::vector<Asked> requests();
     // Since the start.
     int gets(const std::string& path) const { return count("GET", path); }
