@@ -1,5 +1,6 @@
 #include "records/VTWeaponLib.h"
 
+#include "core/Str.h"
 #include "engine/KeyValueStore.h"
 
 namespace {
@@ -43,7 +44,21 @@ Dictionary GetWeaponDecomposeMaterialTable() { return decomposeTable.read(); }
 Dictionary GetWeaponRemakeWeaponTable() { return remakeTable.read(); }
 DecomposeData setDecomposeData(const Dictionary& table, uint32_t weapon_id)
 {
-    return readEntry<DecomposeData>(table, weapon_id);
+    const Dictionary& entry = table.dictionary(toText(int64_t(weapon_id)));
+    DecomposeData data{static_cast<int32_t>(entry.number("money")), {}};
+    for (size_t slot = 0; slot < data.items.size(); ++slot) {
+        std::string place = toText(int64_t(slot + 1));
+        // Its kind and its id.
+        std::vector<int32_t> item = Str::splitNumbers(entry.text("item" + place), ":");
+        item.resize(2);
+        data.items[slot] = {static_cast<int8_t>(item[0]),
+                            static_cast<uint32_t>(item[1]),
+                            static_cast<int32_t>(entry.number("num" + place)),
+                            0,
+                            0,
+                            static_cast<int8_t>(entry.number("rare_id" + place))};
+    }
+    return data;
 }
 RemakeData setRemakeData(const Dictionary& table, uint32_t weapon_id)
 {

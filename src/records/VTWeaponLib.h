@@ -1,17 +1,13 @@
 #pragma once
 
+#include "records/RewardLib.h"
 #include "records/WeaponLib.h"
 
-// What decomposing a weapon costs and can give.
+// What decomposing a weapon costs, and the most it can give of three things. One of kind 0 is none.
 struct DecomposeData {
-    // A reward kind and an id, joined by ":", the most of it, and its rarity.
-    std::array<std::string, 3> item;
-    std::array<int32_t, 3> num{}, rare_id{};
     int32_t money = 0;
+    std::array<RewardData, 3> items;
 };
-
-template <>
-inline constexpr auto fieldsOf<DecomposeData> = fields(FIELDS(DecomposeData, money, item, num, rare_id));
 
 // What a re-roll costs in the premium currency, and between which bounds the new skill falls.
 struct RemakeData {

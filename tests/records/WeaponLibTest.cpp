@@ -119,8 +119,10 @@ TEST(VTWeaponLib, ATableIsStoredBeforeItsDigest)
     EXPECT_TRUE(VTWeaponLib::SetWeaponDecomposeMaterialTable({{"tw_md5_key", "new"}}));
     DecomposeData entry = VTWeaponLib::setDecomposeData(VTWeaponLib::GetWeaponDecomposeMaterialTable(), 12);
     EXPECT_EQ(entry.money, 50);
-    EXPECT_EQ(entry.item[0], "3:1205");
-    EXPECT_EQ(entry.item[1], "");
+    EXPECT_EQ(entry.items[0].kind, 3);
+    EXPECT_EQ(entry.items[0].pri_id, 1205u);
+    EXPECT_EQ(entry.items[0].num, 2);
+    EXPECT_EQ(entry.items[1].kind, 0);
 }
 
 TEST(VTWeaponLib, ADropSaysWhetherItIsNewOrNothing)
