@@ -23,21 +23,12 @@ auto isOther(int32_t rare_id)
 
 namespace MaterialLib {
 
-std::vector<_MaterialData> setAllData(const Dictionary& materials)
-{
-    return readKeys<_MaterialData>(materials);
-}
-std::vector<_MaterialNum> setAllMaterialNum(const Dictionary& materials)
-{
-    return readKeys<_MaterialNum>(materials);
-}
-
 bool writeData(const Dictionary& materials) { return stackFile.write(materials); }
-std::vector<_MaterialData> readAllData() { return setAllData(stackFile.read()); }
+std::vector<_MaterialData> readAllData() { return readKeys<_MaterialData>(stackFile.read()); }
 bool writeMaterialNum(const Dictionary& materials) { return numFile.write(materials); }
 std::vector<_MaterialNum> readAllMaterialNum()
 {
-    return sortMaterialNum(setAllMaterialNum(numFile.read()), 1);
+    return sortMaterialNum(readKeys<_MaterialNum>(numFile.read()), 1);
 }
 
 int64_t getTotalNum(const std::vector<_MaterialNum>& materials)

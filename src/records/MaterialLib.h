@@ -30,9 +30,6 @@ inline constexpr auto fieldsOf<_MaterialNum> = fields(FIELDS(_MaterialNum, mater
 
 namespace MaterialLib {
 
-std::vector<_MaterialData> setAllData(const Dictionary& materials);
-std::vector<_MaterialNum> setAllMaterialNum(const Dictionary& materials);
-
 bool writeData(const Dictionary& materials);
 std::vector<_MaterialData> readAllData();
 bool writeMaterialNum(const Dictionary& materials);

@@ -16,13 +16,12 @@ _PartyData setPartyData(const Dictionary& parties, int32_t party_id)
 {
     return readEntry<_PartyData>(parties, party_id);
 }
-std::vector<_PartyData> setPartyAllData(const Dictionary& parties)
-{
-    return sorted(readKeys<_PartyData>(parties), &_PartyData::party_id, Order::Ascending);
-}
 
 bool writePartyData(const Dictionary& parties) { return partyFile.write(parties); }
-std::vector<_PartyData> readPartyAllData() { return setPartyAllData(partyFile.read()); }
+std::vector<_PartyData> readPartyAllData()
+{
+    return sorted(readKeys<_PartyData>(partyFile.read()), &_PartyData::party_id, Order::Ascending);
+}
 
 _PartyData readMainPartyData()
 {

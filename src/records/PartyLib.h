@@ -18,10 +18,9 @@ inline constexpr auto fieldsOf<_PartyData> = fields(FIELDS(_PartyData, party_id,
 namespace PartyLib {
 
 _PartyData setPartyData(const Dictionary& parties, int32_t party_id);
-// By number.
-std::vector<_PartyData> setPartyAllData(const Dictionary& parties);
 
 bool writePartyData(const Dictionary& parties);
+// By number.
 std::vector<_PartyData> readPartyAllData();
 _PartyData readMainPartyData();
 

@@ -115,10 +115,6 @@ SkillDetail getWeaponSkillDetail(const _WeaponData& weapon, const _WeaponSkillDa
     return detail;
 }
 
-std::vector<_WeaponCreateData> setAllWeaponCreateData(const Dictionary& recipes)
-{
-    return readKeys<_WeaponCreateData>(recipes);
-}
 _WeaponCreateData setWeaponAlchemyCreateData(const Dictionary& weapon)
 {
     return readRecord<_WeaponCreateData>(weapon, Form::Detail);
@@ -128,7 +124,10 @@ _WeaponCreateResultData setResultData(const Dictionary& result)
     return readRecord<_WeaponCreateResultData>(result);
 }
 bool writeWeaponCreateData(const Dictionary& recipes) { return recipeFile.write(recipes); }
-std::vector<_WeaponCreateData> readAllWeaponCreateData() { return setAllWeaponCreateData(recipeFile.read()); }
+std::vector<_WeaponCreateData> readAllWeaponCreateData()
+{
+    return readKeys<_WeaponCreateData>(recipeFile.read());
+}
 
 std::vector<_WeaponCreateData> sortWeaponCreateData(std::vector<_WeaponCreateData> recipes, int8_t kind)
 {

@@ -139,7 +139,6 @@ using SkillDetail = std::array<std::string, 7>;
 SkillDetail getWeaponSkillDetail(const _WeaponData& weapon);
 SkillDetail getWeaponSkillDetail(const _WeaponData& weapon, const _WeaponSkillData& bounds);
 
-std::vector<_WeaponCreateData> setAllWeaponCreateData(const Dictionary& recipes);
 _WeaponCreateData setWeaponAlchemyCreateData(const Dictionary& weapon);
 _WeaponCreateResultData setResultData(const Dictionary& result);
 bool writeWeaponCreateData(const Dictionary& recipes);
