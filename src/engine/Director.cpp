@@ -126,7 +126,7 @@ void Director::applyChanges()
                 while (scenes.size() > 1) leaveTop();
                 break;
             case Kind::Fade:
-                fade = {before, change.seconds, 0, change.by};
+                if (change.seconds > 0) fade = {before, change.seconds, 0, change.by};
                 [[fallthrough]];
             case Kind::Replace:
                 leaveTop();
@@ -294,22 +294,19 @@ void Director::takeInput()
                 touch.previous = touch.position;
                 touch.position = input.place;
                 bool ends = input.kind == Kind::Up;
-                auto holders = m_stack->holders;
-                if (ends) {
-                    m_stack->touching = false;
-                    m_stack->holders.clear();
-                }
-                // A handler may remove or switch off the ones after it.
-                for (auto& layer : holders) {
-                    if (!canTakeTouches(*layer))
+                if (ends) m_stack->touching = false;
+                for (auto& layer : std::vector(m_stack->holders)) {
+                    // A handler may take the touch from those after it, who have then heard of that.
+                    if (std::ranges::find(m_stack->holders, layer) == m_stack->holders.end()) continue;
+                    bool holds = canTakeTouches(*layer);
+                    if (ends || !holds) std::erase(m_stack->holders, layer);
+                    if (!holds)
                         layer->touchCancelled(touch);
                     else if (ends)
                         layer->touchEnded(touch);
                     else
                         layer->touchMoved(touch);
                 }
-                if (!ends)
-                    std::erase_if(m_stack->holders, [](auto& layer) { return !canTakeTouches(*layer); });
                 break;
             }
         }

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "engine/Action.h"
 #include "tests/engine/Stage.h"
 
@@ -27,6 +29,10 @@ public:
     {
         note("began");
         return true;
+    }
+    void touchMoved(const Touch&) override
+    {
+        if (onStep) onStep();
     }
     void touchEnded(const Touch&) override
     {
@@ -302,6 +308,34 @@ TEST(Touches, AHolderHearsCancelledOnceWhenItIsCoveredOrSwitchedOff)
     Director::get().touchUp({10, 10});
     stage.tick();
     EXPECT_EQ(stage.takeLog(), Log{"a cancelled"});
+}
+
+TEST(Touches, TheFirstHandlerMayTakeTheTouchFromTheNext)
+{
+    for (bool moves : {false, true}) {
+        Stage stage;
+        Recorder* root;
+        stage.show(sceneOf(stage, "root", &root));
+        auto* under = root->addChild(make<Recorder>(stage, "under"));
+        auto* over = root->addChild(make<Recorder>(stage, "over"));
+        under->setTouchEnabled(true);
+        over->setTouchEnabled(true);
+        over->setSwallowsTouches(false);
+        over->onStep = [] {
+            Director::get().push(Scene::create());
+            Director::get().applyChanges();
+        };
+        Director::get().touchDown({10, 10});
+        stage.tick();
+        stage.takeLog();
+        if (moves) Director::get().touchMove({20, 10});
+        Director::get().touchUp({20, 10});
+        stage.tick();
+        Log log = stage.takeLog();
+        EXPECT_EQ(std::ranges::count(log, "under cancelled"), 1);
+        EXPECT_EQ(std::ranges::count(log, "under ended"), 0);
+        EXPECT_EQ(std::ranges::count(log, "over cancelled"), moves);
+    }
 }
 
 TEST(Touches, ALayerRemovedUnderTheFingerIsGoneWithTheTick)
