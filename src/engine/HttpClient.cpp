@@ -182,7 +182,11 @@ private:
             curl_multi_perform(m_multi, &running);
             int others = 0;
             if (const CURLMsg* message = curl_multi_info_read(m_multi, &others)) return message->data.result;
-            if (m_ending) return CURLE_ABORTED_BY_CALLBACK;
+            if (m_ending) {
+                // A name server may take half a minute more.
+                curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L);
+                return CURLE_ABORTED_BY_CALLBACK;
+            }
             const Time::time_point now = Time::now();
             if (const curl_off_t all = traffic(easy); all != moved || all == 0) {
                 moved = all;

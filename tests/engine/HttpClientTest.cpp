@@ -1,10 +1,30 @@
 #include "engine/HttpClient.h"
 
 #include <gtest/gtest.h>
+#include <netdb.h>
+
+#include <atomic>
+#include <chrono>
 
 #include "engine/PerRun.h"
 #include "engine/Ref.h"
 #include "tests/engine/Listener.h"
+
+namespace {
+
+enum class NameServer { Unasked, Searching, Done };
+std::atomic<NameServer> nameServer = NameServer::Unasked;
+
+}  // namespace
+
+// Listeners have no names, so only who asks for one waits for this slow name server.
+extern "C" int getaddrinfo(const char*, const char*, const addrinfo*, addrinfo**)
+{
+    nameServer = NameServer::Searching;
+    std::this_thread::sleep_for(std::chrono::seconds(1));
+    nameServer = NameServer::Done;
+    return EAI_AGAIN;
+}
 
 namespace {
 
@@ -113,4 +133,13 @@ TEST_F(HttpClientTest, TransfersOfAnEndedRunNeitherCallBackNorHoldUpTheNext)
     deliverAll();
     ASSERT_EQ(responses.size(), 1u);
     EXPECT_EQ(responses[0].status, 404);
+}
+
+TEST_F(HttpClientTest, ARunEndsThoughANameIsBeingLookedUp)
+{
+    client.send({.url = "http://game.example"}, nullptr);
+    while (nameServer == NameServer::Unasked) std::this_thread::yield();
+    Run::end();
+    EXPECT_EQ(nameServer, NameServer::Searching);
+    while (nameServer != NameServer::Done) std::this_thread::yield();
 }
