@@ -55,10 +55,10 @@ uint32_t UserLib::readOwnId()
     return static_cast<uint32_t>(KeyValueStore::number("ownId"));
 }
 
-void UserLib::writeOwnId(uint32_t ownId)
+bool UserLib::writeOwnId(uint32_t ownId)
 {
     KeyValueStore::set("ownId", ownId);
-    KeyValueStore::flush();
+    return KeyValueStore::flush();
 }
 
 std::string UserLib::readUserAgent()
@@ -66,10 +66,10 @@ std::string UserLib::readUserAgent()
     return KeyValueStore::text("userAgent");
 }
 
-void UserLib::writeUserAgent(const std::string& userAgent)
+bool UserLib::writeUserAgent(const std::string& userAgent)
 {
     KeyValueStore::set("userAgent", userAgent);
-    KeyValueStore::flush();
+    return KeyValueStore::flush();
 }
 
 std::string UserLib::stageVersion(const std::string& kind, int id)

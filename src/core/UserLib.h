@@ -101,9 +101,9 @@ _UserAreaDropData readAreaDropData(int areaId);
 bool writeAreaDropData(const Dictionary& areaDrops);
 
 uint32_t readOwnId();
-void writeOwnId(uint32_t ownId);
+bool writeOwnId(uint32_t ownId);
 std::string readUserAgent();
-void writeUserAgent(const std::string& userAgent);
+bool writeUserAgent(const std::string& userAgent);
 
 // Which version of each of the server's data sets is on the phone. The keys of the sets:
 inline constexpr const char* MasterVersion = "master";

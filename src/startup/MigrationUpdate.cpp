@@ -5,7 +5,6 @@
 #include "core/Routes.h"
 #include "core/UserLib.h"
 #include "engine/Fill.h"
-#include "engine/KeyValueStore.h"
 #include "publisher/AccountText.h"
 #include "publisher/cObjectManager.h"
 #include "records/BattleReturnLib.h"
@@ -26,11 +25,11 @@ bool MigrationUpdate::takeOver(const Dictionary& reply)
     const auto ownId = static_cast<uint32_t>(reply.number("own_id"));
     const Dictionary account = Vantrel::AccountText::read(reply.text("sdk_file"));
     if (ownId == 0 || account.text("uid") != toText(int64_t{ownId})) return false;
-    if (!Vantrel::cObjectManager::get().save(Vantrel::FastRegister, account)) return false;
-    UserLib::writeOwnId(ownId);
-    UserLib::writeUserAgent(ObjCMyStd::createUserAgent(ownId));
+    if (!Vantrel::cObjectManager::get().save(Vantrel::FastRegister, account) || !UserLib::writeOwnId(ownId) ||
+        !UserLib::writeUserAgent(ObjCMyStd::createUserAgent(ownId)))
+        return false;
     BattleReturnLib::dropBattleSave();
-    return KeyValueStore::flush();
+    return true;
 }
 
 void MigrationUpdate::done()

@@ -73,8 +73,7 @@ Request TutorialDownload::registerPlayer()
             .read =
                 [](const Dictionary& reply) {
                     share().ownId = static_cast<uint32_t>(reply.number("own_id"));
-                    if (share().ownId != 0) UserLib::writeOwnId(share().ownId);
-                    return share().ownId != 0;
+                    return share().ownId != 0 && UserLib::writeOwnId(share().ownId);
                 },
             .isFollowed = true};
 }

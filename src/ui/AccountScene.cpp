@@ -55,9 +55,8 @@ Request AccountScene::userAgent(const std::string& path)
             .keys = stored.empty() ? Dictionary() : Dictionary{{"new_user_agent", own}},
             .read =
                 [own](const Dictionary&) {
-                    UserLib::writeUserAgent(own);
                     share().userAgent = own;
-                    return true;
+                    return UserLib::writeUserAgent(own);
                 },
             .flags = RequiredCheckLib::requiredMainteOnlyCheck(),
             .isFollowed = true};

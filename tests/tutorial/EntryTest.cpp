@@ -2,6 +2,7 @@
 #include "core/DefineLib.h"
 #include "core/Routes.h"
 #include "core/UserLib.h"
+#include "engine/Files.h"
 #include "engine/HttpClient.h"
 #include "publisher/cObjectManager.h"
 #include "tests/Game.h"
@@ -84,6 +85,21 @@ TEST_F(EntryTest, APlayerWhomOnlyThePublisherKnowsIsRegisteredLater)
     game.until<Stop>();
     EXPECT_EQ(UserLib::readOwnId(), uid());
     EXPECT_EQ(game.server().gets("app/fast_reg"), 1);
+}
+
+TEST_F(EntryTest, GoesOnOnlyOnceThePhoneHasKeptWhoPlays)
+{
+    const std::filesystem::path inTheWay = Files::writableFolder() + "KeyValues.plist";
+    std::filesystem::create_directories(inTheWay / "folder");
+    enter();
+    game.until("Popup/Button/Retry.png");
+    game.run(0.5);
+    std::filesystem::remove_all(inTheWay);
+    game.tap("Popup/Button/Retry.png");
+    game.until<Stop>();
+    EXPECT_EQ(game.server().posts("regist/register.php"), 1);
+    restart();
+    EXPECT_EQ(UserLib::readOwnId(), uid());
 }
 
 TEST_F(EntryTest, AnotherPlayersIdGivesWayToThePublishers)
