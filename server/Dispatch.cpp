@@ -80,9 +80,11 @@ Reply answer(Realm& realm, const HttpAsk& ask, const Dictionary& request, Player
     if (!handler) return refusal(&_Define::DEF_RETURN_CODE_METHOD_ERROR);
     player = realm.players.find(uint32_t(request.number("own_id")));
     if (!player) return refusal(&_Define::DEF_RETURN_CODE_OWN_ID_ERROR);
-    // The first phone to speak for a player is theirs, until it names another.
+    // The first phone to speak for a player is theirs, until it names another. One that was ended before it
+    // heard that its new name is known names it again.
     if (player->user_agent.empty()) player->user_agent = ask.userAgent;
-    if (player->user_agent != ask.userAgent) return refusal(&_Define::DEF_RETURN_CODE_USER_AGENT_ERROR);
+    if (player->user_agent != ask.userAgent && player->user_agent != request.text("new_user_agent"))
+        return refusal(&_Define::DEF_RETURN_CODE_USER_AGENT_ERROR);
     if (request.number("rcvr_flg")) player->recoverAct();
     return handler->answer(*player, request);
 }

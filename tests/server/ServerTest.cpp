@@ -53,6 +53,13 @@ TEST(Server, KnowsTheOnePhoneThatPlays)
     Visitor visitor;
     const uint32_t ownId = visitor.enter();
     EXPECT_EQ(visitor.post("cache/set_dl_list.php").number("code"), Success);
+    // The second time it has been started again before it heard the answer.
+    for (int time = 0; time < 2; ++time)
+        EXPECT_EQ(visitor.post("login/set_user_agent.php", {{"new_user_agent", "new"}}).number("code"),
+                  Success);
+    EXPECT_EQ(visitor.post("cache/set_dl_list.php").number("code"), 803);
+    share().userAgent = "new";
+    EXPECT_EQ(visitor.post("cache/set_dl_list.php").number("code"), Success);
     share().userAgent = "another";
     EXPECT_EQ(visitor.post("cache/set_dl_list.php").number("code"), 803);
     share().ownId = ownId + 1;
