@@ -175,7 +175,7 @@ HttpAnswer GameServer::answer(const HttpAsk& ask)
     HttpAnswer answer;
     if (isSealed) {
         const Value* code = m_realm->world.table("constants").find(CodePrefix + failure.what);
-        const Dictionary reply = code ? Dictionary{{"code", *code}} : carryOut(ask, request);
+        const Dictionary reply = code ? Dictionary{{"code", *code}} : dispatch(*m_realm, ask, request);
         answer = {.type = "application/json; charset=utf-8",
                   .body = m_envelope->seal(toJson(reply), !failure.is("badsign"))};
     } else {
@@ -183,17 +183,6 @@ HttpAnswer GameServer::answer(const HttpAsk& ask)
     }
     if (failure.is("cut")) answer.end = HttpAnswer::End::Cut;
     return answer;
-}
-
-// Who has heard no answer sends the same envelope again; what it asks for is done only once.
-const Dictionary& GameServer::carryOut(const HttpAsk& ask, const Dictionary& request)
-{
-    auto& [body, reply] = m_answered[request.number("own_id")];
-    if (body != ask.body) {
-        reply = dispatch(*m_realm, ask, request);
-        body = ask.body;
-    }
-    return reply;
 }
 
 HttpAnswer GameServer::answerGet(const HttpAsk& ask) const

@@ -83,7 +83,6 @@ public:
 private:
     GameServer();
     server::HttpAnswer answer(const server::HttpAsk& ask);
-    const Dictionary& carryOut(const server::HttpAsk& ask, const Dictionary& request);
     server::HttpAnswer answerGet(const server::HttpAsk& ask) const;
     int count(const std::string& method, const std::string& path) const;
 
@@ -93,7 +92,5 @@ private:
     std::unique_ptr<server::Failures> m_failures;
     std::vector<Asked> m_asked;
     std::map<std::pair<std::string, std::string>, int> m_counts;
-    // By player, the last request, as it came, and its reply.
-    std::map<int64_t, std::pair<std::string, Dictionary>> m_answered;
     std::unique_ptr<server::HttpServer> m_http;
 };

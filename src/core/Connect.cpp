@@ -15,15 +15,6 @@
 
 namespace {
 
-// The last request, until its reply has been read. Who asks the same again sends the same envelope, by which
-// the server knows that it has done this already, though nobody heard of it.
-struct Unanswered {
-    std::string path;
-    Dictionary body;
-    std::string envelope;
-};
-PerRun<Unanswered> unanswered;
-
 Dictionary error(int code, const std::string& message)
 {
     return {{"code", code}, {"errorMsg", message}};
@@ -58,15 +49,12 @@ bool Connect::connectPost(const std::string& path, Dictionary body)
     if (m_status != Idle) return false;
     // The server knows ids above 2^31 - 1 as negative numbers.
     if (uint32_t ownId = share().ownId) body.set("own_id", static_cast<int32_t>(ownId));
-    if (unanswered->path != path || unanswered->body != body) {
-        Dictionary envelope = CryptoEx::createRSADictionary(body);
-        if (!envelope.exists()) {
-            m_status = Failed;
-            return false;
-        }
-        *unanswered = {path, body, Json::write(envelope)};
+    Dictionary envelope = CryptoEx::createRSADictionary(body);
+    if (!envelope.exists()) {
+        m_status = Failed;
+        return false;
     }
-    return send(path, true, unanswered->envelope);
+    return send(path, true, Json::write(envelope));
 }
 
 bool Connect::connectGet(const std::string& path)
@@ -115,7 +103,6 @@ Dictionary Connect::getJsonDictionary()
     std::string reply = Digest::base64Decode(data);
     if (!CryptoEx::verify(reply, Digest::base64Decode(signature))) return error(-5, "Data Check Failed ...");
     m_status = Idle;
-    *unanswered = {};
     return Json::parse(reply);
 }
 

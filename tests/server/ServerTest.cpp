@@ -91,22 +91,6 @@ TEST(Server, FailsAsItIsTold)
     EXPECT_EQ(visitor.post("define/download.php").number("code"), Maintenance);
 }
 
-TEST(Server, WhatNobodyHeardOfIsNotDoneTwice)
-{
-    Visitor visitor;
-    visitor.enter();
-    const Dictionary code{{"serial_id", 2}, {"code", "11223344"}};
-    for (const char* what : {"cut", "badsign"}) {
-        visitor.server().fail("menu/serial/set_input.php", what);
-        EXPECT_LT(visitor.post("menu/serial/set_input.php", code).number("code"), 0) << what;
-    }
-    const Dictionary reply = visitor.post("menu/serial/set_input.php", code);
-    EXPECT_EQ(reply.number("code"), Success);
-    EXPECT_EQ(reply.dictionary("user_present").size(), 1u);
-    // The next time it is meant.
-    EXPECT_EQ(visitor.post("menu/serial/set_input.php", code).number("code"), 404);
-}
-
 TEST(Server, FilesFailOnceHoweverTheyAreFetched)
 {
     Visitor visitor;
