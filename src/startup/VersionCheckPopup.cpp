@@ -4,7 +4,8 @@
 #include "core/Routes.h"
 #include "startup/InitAttentionScene.h"
 
-VersionCheckPopup::VersionCheckPopup(const std::string& url) : Popup(PopupLib::makeCheckFrame()), m_url(url)
+VersionCheckPopup::VersionCheckPopup(std::optional<std::string> url)
+    : Popup(PopupLib::makeCheckFrame()), m_url(std::move(url))
 {
     const Label* news = addLine("新的版本已經上架", 12, Black, 28);
     const float below = 28 - 1.5f * news->height();
@@ -15,7 +16,7 @@ VersionCheckPopup::VersionCheckPopup(const std::string& url) : Popup(PopupLib::m
 
 void VersionCheckPopup::update()
 {
-    m_url.empty() ? ObjCMyStd::openStore() : ObjCMyStd::openURL(m_url);
+    m_url ? ObjCMyStd::openURL(*m_url) : ObjCMyStd::openStore();
     Director::get().popToRoot();
-    Director::get().replace(m_url.empty() ? routes().title() : Scene::with(make<InitAttentionScene>()));
+    Director::get().replace(m_url ? Scene::with(make<InitAttentionScene>()) : routes().title());
 }

@@ -1,16 +1,19 @@
 #pragma once
 
+#include <optional>
+
 #include "ui/Popup.h"
 
-// Tells the player that a new version is out. The one button leads to the page with this address or, without
-// one, to the store, and the game starts over behind it.
+// Tells the player that a new version is out. The one button leads to the page that the publisher has named,
+// and the start is repeated behind it; when the game's server has refused the version, to the store, and the
+// title comes again.
 class VersionCheckPopup final : public Popup {
 public:
-    explicit VersionCheckPopup(const std::string& url = "");
+    explicit VersionCheckPopup(std::optional<std::string> url = {});
 
 private:
     void cancel() override {}
     void update();
 
-    std::string m_url;
+    std::optional<std::string> m_url;
 };

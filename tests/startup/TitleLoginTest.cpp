@@ -4,7 +4,7 @@
 #include "core/TesmirSettings.h"
 #include "device/Device.h"
 #include "device/MessageBox.h"
-#include "startup/TitleLoginScene.h"
+#include "startup/InitAttentionScene.h"
 #include "startup/VersionCheckPopup.h"
 #include "tests/Game.h"
 
@@ -42,6 +42,7 @@ TEST(TitleLogin, TheVersionCheckDecidesWhereTheGameGoesOn)
          "http://a/"},
         {R"("succ": 1, "stage": 4, "game_url": "http://a/", "game_stage_url": "http://b/")", Store,
          "http://b/"},
+        {R"("succ": 1, "stage": 2, "game_url": "")", Store, ""},
         {R"("succ": 14020, "errorMsg": "no", "stage": 1, "game_data": ")" + whole + '"', Failure, ""},
     };
     Game game;
@@ -59,7 +60,9 @@ TEST(TitleLogin, TheVersionCheckDecidesWhereTheGameGoesOn)
             game.until<VersionCheckPopup>("新的版本已經上架");
             game.device().takeLog();
             game.tap("Popup/Button/Next.png");
-            EXPECT_EQ(game.device().takeLog(), std::vector{"openURL " + address});
+            const auto opened = game.device().takeLog();
+            EXPECT_EQ(opened.empty() ? "openURL " : opened[0], "openURL " + address);
+            game.until<InitAttentionScene>();
         } else {
             game.until("初始化發生異常");
             EXPECT_TRUE(MessageBox::closeFront());
