@@ -40,7 +40,7 @@ Requests TutorialDownload::requests()
 {
     return {
         [] { return constants(); },          [this] { return registerPhone(); },
-        [this] { return registerPlayer(); }, [] { return userAgent("regist/set_user_agent.php"); },
+        [this] { return registerPlayer(); }, [] { return introduction(); },
         [] { return deviceToken(); },        [this] { return player(); },
     };
 }
@@ -76,6 +76,14 @@ Request TutorialDownload::registerPlayer()
                     return share().ownId != 0 && UserLib::writeOwnId(share().ownId);
                 },
             .isFollowed = true};
+}
+
+// A phone that the server does not know yet introduces itself by speaking.
+Request TutorialDownload::introduction()
+{
+    Request request = userAgent("regist/set_user_agent.php");
+    if (UserLib::readUserAgent().empty()) request.keys = {};
+    return request;
 }
 
 Request TutorialDownload::player()

@@ -14,5 +14,6 @@ private:
 
     Request registerPhone();
     Request registerPlayer();
+    static Request introduction();
     Request player();
 };

@@ -49,10 +49,9 @@ Request AccountScene::userAgent(const std::string& path)
 {
     const std::string stored = UserLib::readUserAgent(), own = ObjCMyStd::createUserAgent(share().ownId);
     if (stored == own) return {};
-    // A phone that the server does not know yet introduces itself by speaking.
     share().userAgent = stored.empty() ? own : stored;
     return {.path = path,
-            .keys = stored.empty() ? Dictionary() : Dictionary{{"new_user_agent", own}},
+            .keys = {{"new_user_agent", own}},
             .read =
                 [own](const Dictionary&) {
                     share().userAgent = own;
