@@ -66,6 +66,14 @@ void Game::comeHome()
     for (until("MypageScene"), run(0.5); m_pilot->scene() != "MypageScene"; run(0.5)) back();
 }
 
+void Game::answer(const std::string& button, const std::string& question)
+{
+    const std::string picture = "Popup/Button/" + button + ".png";
+    until(question.empty() ? picture : question);
+    run(0.5);
+    tap(picture);
+}
+
 void Game::check(const std::string& problem)
 {
     if (!problem.empty()) FAIL() << problem << " on " << m_pilot->scene() << "\n" << m_pilot->tree();

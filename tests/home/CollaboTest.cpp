@@ -64,15 +64,11 @@ TEST(Collabo, LeadsHomeWhenItIsOverAndToTheTitleWhenTheLineIsDown)
 {
     Homecoming game;
     open(game, 99);
-    game.until("活動期間已結束");
-    game.run(1);
-    game.tap("Popup/Button/Close.png");
+    game.answer("Close", "活動期間已結束");
     game.until<MypageScene>();
 
     game.server().failOnce(Path);
     open(game, 1);
-    game.until("Popup/Button/Giveup.png");
-    game.run(1);
-    game.tap("Popup/Button/Giveup.png");
+    game.answer("Giveup");
     game.until<TitleScene>();
 }

@@ -5,6 +5,7 @@
 #include "core/Routes.h"
 #include "core/ShareLib.h"
 #include "core/StillScene.h"
+#include "engine/EditBox.h"
 #include "home/MenuScene.h"
 #include "home/MypageScene.h"
 #include "records/PresentBoxLib.h"
@@ -32,6 +33,16 @@ public:
         run(0.5);
         if (!entry.empty()) tap("Menu/" + entry + ".png");
         run(0.5);
+    }
+
+    // Types into the one box there is, in place of what stands there, and says yes to the question.
+    void decideOn(const std::string& text, const std::string& question)
+    {
+        tap("All/Window/BrownBlack12x12x12.png");
+        EditBox::current()->setText("");
+        type(text);
+        tap("Popup/Button/Decision.png");
+        answer("Yes", question);
     }
 
     Routes::Screen place(const std::string& name)

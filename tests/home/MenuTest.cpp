@@ -11,26 +11,6 @@
 #include "home/MenuSoundPushScene.h"
 #include "records/AccountGradeLib.h"
 
-namespace {
-
-// Into the one box there is.
-void enter(Game& game, const std::string& text)
-{
-    game.tap("All/Window/BrownBlack12x12x12.png");
-    EditBox::current()->setText("");
-    game.type(text);
-}
-
-void decide(Game& game, const std::string& question)
-{
-    game.tap("Popup/Button/Decision.png");
-    game.until(question);
-    game.run(0.5);
-    game.tap("Popup/Button/Yes.png");
-}
-
-}  // namespace
-
 TEST(Menu, EveryEntryLeadsSomewhereAndBack)
 {
     const char* always[] = {"MyItem",    "MyStatus",     "PurchaseHistory",
@@ -60,8 +40,7 @@ TEST(Menu, ANewNameIsKept)
 {
     Homecoming game;
     game.openMenu("MyStatus");
-    enter(game, "莉莉安");
-    decide(game, "變更玩家名稱。");
+    game.decideOn("莉莉安", "變更玩家名稱。");
     game.until<MenuMyStatusScene>("莉莉安");
     EXPECT_EQ(UserLib::readStatusData().name, "莉莉安");
     game.restart();
@@ -80,11 +59,8 @@ TEST(Menu, ANameThatTheServerRefusesMayBeTypedAgain)
     } Cases[] = {{"官方", "含有禁止文字"}, {"", "玩家名稱為空白"}};
     for (auto& [name, message] : Cases) {
         game.until<MenuMyStatusScene>();
-        enter(game, name);
-        decide(game, "變更玩家名稱。");
-        game.until(message);
-        game.run(0.5);
-        game.tap("Popup/Button/Close.png");
+        game.decideOn(name, "變更玩家名稱。");
+        game.answer("Close", message);
     }
     game.until<MenuMyStatusScene>();
     EXPECT_EQ(UserLib::readStatusData().name, "冒險者");
@@ -121,15 +97,10 @@ TEST(Menu, ASerialCodeIsRedeemedOnceThoughItsPictureFails)
     game.openMenu("Serialcode");
     game.tap("冒險者公會會報讀者特典");
     game.until("◎序號");
-    enter(game, "11223344");
     game.server().failOnce("img/item/4.png");
-    decide(game, "輸入序號。");
-    game.until("Popup/Button/Retry.png");
-    game.run(0.5);
-    game.tap("Popup/Button/Retry.png");
-    game.until("特典道具\n已送至禮物盒");
-    game.run(0.5);
-    game.tap("Popup/Button/Close.png");
+    game.decideOn("11223344", "輸入序號。");
+    game.answer("Retry");
+    game.answer("Close", "特典道具\n已送至禮物盒");
     game.until<MenuSerialScene>("原聲帶購買特典");
     EXPECT_EQ(game.server().posts("menu/serial/set_input.php"), 1);
     EXPECT_EQ(game.server().gets("img/item/4.png"), fetched + 2);
@@ -201,9 +172,7 @@ TEST(Menu, SettingsHoldOnceTheServerHasAgreedAndCancelWhatIsOff)
 
     game.server().failOnce("menu/soundpush/set_push_setting.php");
     game.tap("Popup/Button/Decision.png");
-    game.until("Popup/Button/Giveup.png");
-    game.run(0.5);
-    game.tap("Popup/Button/Giveup.png");
+    game.answer("Giveup");
     game.until<MenuSoundPushScene>("6");
     EXPECT_EQ(SettingLib::readVolumeSetting().bgm, 0.5f);
     EXPECT_EQ(game.device().takeLog(), std::vector<std::string>());

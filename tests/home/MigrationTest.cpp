@@ -1,7 +1,6 @@
 #include "core/File.h"
 #include "core/ObjCMyStd.h"
 #include "core/UserLib.h"
-#include "engine/EditBox.h"
 #include "home/Homecoming.h"
 #include "home/MenuMigrationScene.h"
 #include "publisher/cObjectManager.h"
@@ -23,13 +22,7 @@ public:
     void setPassword(const std::string& password)
     {
         until<MenuMigrationScene>();
-        tap("All/Window/BrownBlack12x12x12.png");
-        EditBox::current()->setText("");
-        type(password);
-        tap("Popup/Button/Decision.png");
-        until("變更密碼。");
-        run(0.5);
-        tap("Popup/Button/Yes.png");
+        decideOn(password, "變更密碼。");
     }
     void openMigration()
     {
@@ -51,9 +44,7 @@ public:
     void confirm()
     {
         tap("Popup/Button/Decision.png");
-        until("確定要開始進行繼承嗎？");
-        run(0.5);
-        tap("Popup/Button/Yes.png");
+        answer("Yes", "確定要開始進行繼承嗎？");
     }
     static Vantrel::cObjectManager& kit() { return Vantrel::cObjectManager::get(); }
 
@@ -76,8 +67,7 @@ TEST(Migration, AnotherPhoneTakesTheAccountOver)
     EXPECT_EQ(UserLib::readUserAgent(), ObjCMyStd::createUserAgent(game.id));
     EXPECT_EQ(game.kit().load(Vantrel::FastLogin), game.account);
     EXPECT_FALSE(BattleReturnLib::isBattleSave());
-    game.run(0.5);
-    game.tap("Popup/Button/Next.png");
+    game.answer("Next");
     game.comeHome();
     EXPECT_EQ(share().ownId, game.id);
 }
@@ -90,9 +80,8 @@ TEST(Migration, WrongPasswordsLockTheAccountForAWhile)
     game.openMigration();
     game.takeOver(game.id, "wrong123");
     for (int miss = 1; miss <= 6; ++miss) {
-        game.until(miss == 6 ? "因為錯誤次數超過5次\n暫時無法使用繼承機能" : "輸入的繼承ID或密碼\n錯誤");
-        game.run(0.5);
-        game.tap("Popup/Button/Close.png");
+        game.answer("Close",
+                    miss == 6 ? "因為錯誤次數超過5次\n暫時無法使用繼承機能" : "輸入的繼承ID或密碼\n錯誤");
         game.until<MigrationScene>();
         if (miss < 6) game.confirm();
     }
@@ -108,9 +97,7 @@ TEST(Migration, APasswordHasLettersAndDigits)
 {
     Mover game;
     game.setPassword("abcd-1234");
-    game.until("密碼中含有不合法的字元。");
-    game.run(0.5);
-    game.tap("Popup/Button/Close.png");
+    game.answer("Close", "密碼中含有不合法的字元。");
     game.setPassword(Password);
     game.until<MenuMigrationScene>();
 }

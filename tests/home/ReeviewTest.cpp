@@ -44,8 +44,7 @@ TEST(Reeview, TheStoreOpensForAReviewThatTheServerKnowsOf)
     game.until<ReeviewUpdate>("Popup/Button/Giveup.png");
     EXPECT_FALSE(share().reeviewFlg);
     EXPECT_TRUE(game.device().takeLog().empty());
-    game.run(0.5);
-    game.tap("Popup/Button/Retry.png");
+    game.answer("Retry");
     game.until<MypageScene>();
     EXPECT_EQ(game.device().takeLog().size(), 1u);
     EXPECT_EQ(giftsTitled("評論謝禮"), 1);

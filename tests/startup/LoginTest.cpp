@@ -78,11 +78,8 @@ TEST(Login, ClearingTheCacheBringsEverythingAgain)
     game.until<TitleScene>();
     game.run(2);
     game.tap("Title/DataGetLabel.png");
-    game.run(0.5);
-    game.tap("Popup/Button/Yes.png");
-    game.until("快取資料已刪除");
-    game.run(0.5);
-    game.tap("Popup/Button/Next.png");
+    game.answer("Yes");
+    game.answer("Next", "快取資料已刪除");
     game.comeHome();
     for (const char* path : {First, Middle, Last}) EXPECT_EQ(game.server().gets(path), 2) << path;
 }
@@ -111,8 +108,7 @@ TEST(Login, NeedsTheWholeAccountOfThePublisher)
         while (MessageBox::closeFront()) {
         }
         if (game.screen<TitleScene>()) continue;
-        game.run(0.5);
-        game.tap("Popup/Button/Close.png");
+        game.answer("Close");
         game.until<TitleScene>();
     }
 }
@@ -123,9 +119,7 @@ TEST(Login, ASilentPublisherIsAskedAgain)
     game.comeHome();
     game.server().fail("app/fast_login", "silent");
     login();
-    game.until("訊息代號：87876");
-    game.run(0.5);
-    game.tap("Popup/Button/Retry.png");
+    game.answer("Retry", "訊息代號：87876");
     game.until<MypageScene>();
 }
 

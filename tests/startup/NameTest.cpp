@@ -34,17 +34,13 @@ TEST(Name, APlayerChoosesOneAndAgreesToTheTerms)
     game.tap("Agreement/CheckBoxLabel.png");
     game.tap("使用者名稱");
     game.type("二號");
-    game.tap("Popup/Button/Decision.png");
-    game.run(0.5);
     game.server().fail("tutorial/set_name.php", "NG_WORD_ERROR");
-    game.tap("Popup/Button/Yes.png");
-    game.until("含有禁止文字");
-    game.run(0.5);
-    game.tap("Popup/Button/Close.png");
+    game.tap("Popup/Button/Decision.png");
+    game.answer("Yes");
+    game.answer("Close", "含有禁止文字");
     game.until<RegistSetNameScene>("使用者名稱二號");
     game.tap("Popup/Button/Decision.png");
-    game.run(0.5);
-    game.tap("Popup/Button/Yes.png");
+    game.answer("Yes");
     game.until<Battle>();
     EXPECT_EQ(UserLib::readStatusData().name, "使用者名稱二號");
 }
