@@ -7,6 +7,7 @@
 
 #include "app/App.h"
 #include "app/Console.h"
+#include "engine/Clock.h"
 #include "engine/Director.h"
 #include "engine/EditBox.h"
 #include "server/GameServer.h"
@@ -51,6 +52,8 @@ int tesmir_start(const tesmir_options* options)
 void tesmir_end()
 {
     game.reset();
+    // The console may have taken the clock.
+    Clock::release();
 }
 
 void tesmir_frame()

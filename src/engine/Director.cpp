@@ -402,6 +402,7 @@ void Director::end()
     while (!m_stack->left.empty()) std::exchange(m_stack->left, {}).clear();
     m_backKeyHandler = nullptr;
     m_timeScale = 1;
+    m_drawsEachTick = true;
     m_paused = false;
     m_hasQuit = false;
 }

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <chrono>
 #include <string>
 
 #include "app/tesmir.h"
@@ -22,7 +23,10 @@ TEST(Library, TheGameGoesOnThroughALostSurfaceAndTheBackground)
         tesmir_options options{
             .assets = TESMIR_ASSETS, .data = data.path().c_str(), .width = 640, .height = 1136};
         ASSERT_TRUE(tesmir_start(&options));
-        showFrames(2);
+        // The console of the run before has stopped the clock for itself alone.
+        auto start = std::chrono::steady_clock::now();
+        showFrames(30);
+        EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(5));
         tesmir_surface_lost();
         showFrames(1);
         tesmir_surface_made(nullptr, 360, 640);
