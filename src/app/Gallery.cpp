@@ -7,6 +7,7 @@
 #include "engine/Director.h"
 #include "engine/Label.h"
 #include "engine/NineSlice.h"
+#include "ui/Place.h"
 
 namespace {
 
@@ -129,8 +130,5 @@ RefPtr<MenuItem> GalleryPages::button(const std::string& caption, MenuItem::Call
 MenuItem* GalleryPages::addButton(Node& page, const std::string& caption, Point middle,
                                   MenuItem::Callback callback, float width)
 {
-    auto item = button(caption, std::move(callback), width);
-    item->setPosition(middle);
-    page.addChild(Menu::create({item}))->setPosition(0, 0);
-    return item.get();
+    return placeButton(page, button(caption, std::move(callback), width), middle);
 }

@@ -4,6 +4,7 @@
 #include "ui/GaugeExpResultLib.h"
 #include "ui/InductionIconLib.h"
 #include "ui/NoticeIconLib.h"
+#include "ui/Place.h"
 #include "ui/TreasureAnimLib.h"
 
 namespace {
@@ -58,9 +59,7 @@ void GalleryPages::icons(Node& page, Gallery& gallery)
     float x = 60;
     for (Kind kind : {Kind::LimitBreak, Kind::Awakening}) {
         auto say = [&gallery](MenuItem*) { gallery.say("按了引導圖示"); };
-        auto button = MenuItem::create(InductionIconLib::create(kind), say);
-        button->setPosition(fromTop(page, x, 170));
-        page.addChild(Menu::create({button}))->setPosition(0, 0);
+        placeButton(page, MenuItem::create(InductionIconLib::create(kind), say), fromTop(page, x, 170));
         x += 100;
     }
     x = 40;

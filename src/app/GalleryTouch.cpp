@@ -6,6 +6,7 @@
 #include "engine/ProgressBar.h"
 #include "engine/Slider.h"
 #include "engine/TableView.h"
+#include "ui/Place.h"
 
 namespace {
 
@@ -74,9 +75,7 @@ private:
 void GalleryPages::buttons(Node& page, Gallery& gallery)
 {
     auto say = [&gallery](const char* what) { return [&gallery, what](MenuItem*) { gallery.say(what); }; };
-    auto picture = MenuItem::create("Gallery/Hero.png", say("按了圖片按鈕"));
-    picture->setPosition(fromTop(page, 70, 50));
-    page.addChild(Menu::create({picture}))->setPosition(0, 0);
+    placeButton(page, MenuItem::create("Gallery/Hero.png", say("按了圖片按鈕")), fromTop(page, 70, 50));
     addText(page, "按住會變大", 11, fromTop(page, 70, 96));
 
     MenuItem* shy = addButton(page, "可以按", fromTop(page, 230, 36), say("按了可以按的按鈕"));
@@ -87,9 +86,7 @@ void GalleryPages::buttons(Node& page, Gallery& gallery)
     auto outer = ColorLayer::create({84, 110, 122, 255}, {280, 100});
     addText(*outer, "大按鈕", 16, {60, 50});
     addButton(*outer, "小按鈕", {210, 50}, say("按了小按鈕"));
-    auto around = MenuItem::create(outer, nullptr, say("按了大按鈕"));
-    around->setPosition(fromTop(page, 160, 180));
-    page.addChild(Menu::create({around}))->setPosition(0, 0);
+    placeButton(page, MenuItem::create(outer, nullptr, say("按了大按鈕")), fromTop(page, 160, 180));
 
     std::vector<RefPtr<MenuItem>> row;
     for (const char* caption : {"甲", "乙", "丙", "丁"}) row.push_back(button(caption, say(caption), 60));

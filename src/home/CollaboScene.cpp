@@ -51,9 +51,8 @@ public:
         auto place = Node::create();
         place->setAnchor(0.5f, 0.5f);
         place->setContentSize(picture->contentSize());
-        auto button = MenuItem::create(std::move(picture), std::move(callback));
-        button->setPosition(place->contentSize().middle());
-        place->addChild(Menu::create({std::move(button)}))->setPosition(0, 0);
+        placeButton(*place, MenuItem::create(std::move(picture), std::move(callback)),
+                    place->contentSize().middle());
         add(std::move(place));
     }
 

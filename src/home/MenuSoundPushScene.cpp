@@ -64,8 +64,7 @@ MenuSoundPushScene::MenuSoundPushScene()
     for (auto& [title, isOff] : Switches) add(makeSwitchRow(title, m_push.*isOff));
 
     auto decision = MenuItem::create("Popup/Button/Decision.png", bind(this, &MenuSoundPushScene::decide));
-    decision->setPosition(window->width() / 2, 0.1f * window->height());
-    window->addChild(Menu::create({std::move(decision)}))->setPosition(0, 0);
+    placeButton(*window, std::move(decision), {window->width() / 2, 0.1f * window->height()});
 }
 
 RefPtr<Node> MenuSoundPushScene::makeSliderRow(const char* title, float& setting)

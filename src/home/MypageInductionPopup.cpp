@@ -25,8 +25,8 @@ MypageInductionPopup::MypageInductionPopup(RefPtr<Node> frame, const std::string
         Sound::playEffect("SE/All/MenuSelect.wav");
         WaitSceneChange::change(*this, (routes().*target)());
     });
-    go->setPosition(below->position() - Point{0, below->height() / 2 + 0.7f * go->height()});
-    this->frame()->addChild(Menu::create({std::move(go)}))->setPosition(0, 0);
+    const Point place = below->position() - Point{0, below->height() / 2 + 0.7f * go->height()};
+    placeButton(*this->frame(), std::move(go), place);
     addButtons({makeCancelButton("Popup/Button/Close.png")}, 2);
 }
 

@@ -46,9 +46,7 @@ MenuItem* ReeviewPopup::addAnswer(RefPtr<Sprite> label, LayoutLib::Window window
 {
     auto face = LayoutLib::makeWindow(window, size);
     placeMiddle(*face, std::move(label), face->contentSize().middle());
-    auto button = makeButton(std::move(face), [this, answer] { choose(answer); });
-    frame()->addChild(Menu::create({button}))->setPosition(0, 0);
-    return button.get();
+    return placeButton(*frame(), makeButton(std::move(face), [this, answer] { choose(answer); }), {});
 }
 
 void ReeviewPopup::choose(int8_t answer)

@@ -11,7 +11,6 @@ RefPtr<Node> makeDoneFrame(const std::string& text, float size, std::function<vo
         item->setEnabled(false);
         next();
     });
-    button->setPosition(frame->width() / 2, button->height() + 12);
-    frame->addChild(Menu::create({button}))->setPosition(0, 0);
+    placeButton(*frame, button, {frame->width() / 2, button->height() + 12});
     return frame;
 }

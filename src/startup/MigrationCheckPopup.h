@@ -9,11 +9,7 @@ public:
     MigrationCheckPopup(const std::string& id, const std::string& password)
         : Popup(PopupLib::makeCheckFrame())
     {
-        Label* question = addLine("確定要開始進行繼承嗎？", 10, Black, 0);
-        Label* warning = addLine("※進行繼承後，\n就無法在原來的設備遊玩原有的遊戲資料。", 10, Red, 0);
-        Point middle = question->position();
-        question->setPosition(middle.x, middle.y + question->height());
-        warning->setPosition(middle.x, middle.y + question->height() / 2 - 2 - warning->height() / 2);
+        addQuestion("確定要開始進行繼承嗎？", "※進行繼承後，\n就無法在原來的設備遊玩原有的遊戲資料。", 10, 2);
         addNoAndYes([this, id, password] { StillScene::push<MigrationUpdate>(*this, id, password); });
     }
 };

@@ -62,22 +62,18 @@ RegistSetNameScene::RegistSetNameScene()
     addText("請在「同意使用條款」格內打勾以後", 13, Ink);
     addText("再按下決定鍵", 13, Ink);
 
-    const auto addButton = [&](RefPtr<MenuItem> button, Point place) {
-        button->setPosition(place);
-        frame->addChild(Menu::create({button}))->setPosition(0, 0);
-    };
     using enum LayoutLib::Window;
     auto terms = MenuItem::create(makeWindowAround(Blue, "Agreement/PolicyLabel.png", {80, 30}),
                                   bind(this, &RegistSetNameScene::viewPolicy));
     y -= 16 + terms->height();
-    addButton(terms, {middle, y + terms->height() / 2});
+    placeButton(*frame, terms, {middle, y + terms->height() / 2});
     auto box = makeWindowAround(CreamFrameSlim, "Agreement/CheckBoxLabel.png", {20, 20});
     auto check = Sprite::create("Agreement/Check.png");
     m_check = placeMiddle(*box, check, {8 + check->width() / 2, box->height() / 2});
     m_check->setVisible(false);
     auto checkBox = MenuItem::create(box, bind(this, &RegistSetNameScene::setCheckBox));
     y -= 12 + checkBox->height();
-    addButton(checkBox, {middle, y + checkBox->height() / 2});
+    placeButton(*frame, checkBox, {middle, y + checkBox->height() / 2});
 
     m_decision = InputLib::addDecisionButton(*frame, bind(this, &RegistSetNameScene::decide));
     auto cancel = MenuItem::create("Popup/Button/Cancel.png", bind(this, [this](MenuItem* button) {
@@ -85,7 +81,7 @@ RegistSetNameScene::RegistSetNameScene()
                                        leave();
                                    }));
     y -= 18 + cancel->height() / 2;
-    addButton(cancel, {middle - cancel->width() / 2 - 8, y});
+    placeButton(*frame, cancel, {middle - cancel->width() / 2 - 8, y});
     m_decision->setPosition(middle + m_decision->width() / 2 + 8, y);
     m_warning =
         placeMiddle(*frame, makeText(fill("玩家名稱可為全形・半形文字合計%d字以下的字串", longest), 14, Red),

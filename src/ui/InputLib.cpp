@@ -46,7 +46,5 @@ MenuItem* InputLib::addDecisionButton(Node& window, MenuItem::Callback callback)
     auto button = MenuItem::create(Sprite::create("Popup/Button/Decision.png"), nullptr,
                                    Sprite::create("Popup/Button/DecisionOff.png"), std::move(callback));
     button->setEnabled(false);
-    button->setPosition(window.width() / 2, button->height());
-    window.addChild(Menu::create({button}))->setPosition(0, 0);
-    return button.get();
+    return placeButton(window, button, {window.width() / 2, button->height()});
 }

@@ -37,8 +37,7 @@ RefPtr<LayoutWebView> LayoutWebView::createWithFull(const std::string& url, cons
         userAgent);
     auto close =
         PopupLib::makeButton("Popup/Button/Close.png", 0, bind(view.get(), &LayoutWebView::closeCallback));
-    close->setPosition(bar->width() / 2, bar->height() / 2 - 4);
-    bar->addChild(Menu::create({std::move(close)}))->setPosition(0, 0);
+    placeButton(*bar, std::move(close), {bar->width() / 2, bar->height() / 2 - 4});
     bar->setPosition(view->width() / 2, bar->height() / 2);
     view->addChild(std::move(bar), 127);
     return view;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Node.h"
+#include "engine/Menu.h"
 
 // Adds a child by the place of its lower-left corner, as most things on bars, cells and frames are laid out.
 template <class T>
@@ -17,4 +17,12 @@ T* placeMiddle(Node& parent, RefPtr<T> child, Point middle)
 {
     child->setPosition(middle);
     return parent.addChild(std::move(child));
+}
+
+// The same for a button, which gets a menu of its own.
+inline MenuItem* placeButton(Node& parent, RefPtr<MenuItem> button, Point middle)
+{
+    button->setPosition(middle);
+    parent.addChild(Menu::create({button}))->setPosition(0, 0);
+    return button.get();
 }

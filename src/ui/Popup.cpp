@@ -22,6 +22,15 @@ Label* Popup::addLine(const std::string& text, float size, Color color, float ab
     return line;
 }
 
+void Popup::addQuestion(const std::string& question, const std::string& note, float size, float gap)
+{
+    Label* above = addLine(question, size, Black, 0);
+    Label* below = addLine(note, size, Red, 0);
+    const Point middle = above->position();
+    above->setPosition(middle + Point{0, above->height()});
+    below->setPosition(middle + Point{0, (above->height() - below->height()) / 2 - gap});
+}
+
 RefPtr<MenuItem> Popup::makeButton(RefPtr<Node> picture, std::function<void()> action)
 {
     return MenuItem::create(std::move(picture),

@@ -26,6 +26,8 @@ protected:
     Node* frame() const { return m_frame; }
     // A line, or several, by the place of its middle above or below that of the frame.
     Label* addLine(const std::string& text, float size, Color color, float aboveMiddle);
+    // A question, and a red note so many points below it.
+    void addQuestion(const std::string& question, const std::string& note, float size, float gap);
 
     // A button is off once it has acted, until the pop-up runs again with nothing over it. As a rule it is
     // silent while the back key is being answered.

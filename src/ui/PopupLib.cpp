@@ -5,6 +5,7 @@
 #include "core/DefineLib.h"
 #include "engine/Action.h"
 #include "engine/Fill.h"
+#include "ui/Place.h"
 
 namespace {
 
@@ -29,15 +30,10 @@ constexpr CodeMessage ConnectMessages[] = {
     {-1, "訊息代號：%d\n【連線失敗或逾時】\n請檢查目前網路狀態\n並且稍後再嘗試"},
 };
 
-constexpr float ButtonsFromBelow = 12;
-
-// Buttons share one menu, each by the place of its centre.
 void addButton(Node& frame, RefPtr<MenuItem> button, float x)
 {
-    button->setPosition(x, button->height() + ButtonsFromBelow);
-    auto menu = Menu::create({std::move(button)});
-    menu->setPosition(0, 0);
-    frame.addChild(std::move(menu));
+    constexpr float FromBelow = 12;
+    placeButton(frame, button, {x, button->height() + FromBelow});
 }
 
 void addCloseButton(Node& frame, MenuItem::Callback callback)
