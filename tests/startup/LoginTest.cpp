@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "core/File.h"
+#include "core/ObjCMyStd.h"
 #include "core/Routes.h"
 #include "core/UserLib.h"
 #include "device/MessageBox.h"
@@ -68,6 +69,28 @@ TEST(Login, AnInterruptedDownloadGoesOnWhereItStopped)
     EXPECT_EQ(game.server().gets(First), 1);
     EXPECT_EQ(game.server().gets(Middle), 2);
     EXPECT_EQ(game.server().gets(Last), 2);
+}
+
+TEST(Login, AFirstStartThatIsKilledAtAnyStepIsMadeGood)
+{
+    for (const char* step : {"app/fast_reg", "regist/register.php", "regist/set_user_agent.php",
+                             "login/download_user.php", Middle, "cache/set_dl_list.php"}) {
+        SCOPED_TRACE(step);
+        Game game;
+        game.until<TitleScene>();
+        game.run(2);
+        game.tap("160,200");
+        const auto isAsked = [&] { return game.server().gets(step) + game.server().posts(step) > 0; };
+        for (int frame = 0; frame < 600 && !isAsked(); ++frame) game.tick(1);
+        EXPECT_TRUE(isAsked());
+        game.restart();
+        game.comeHome();
+        const uint32_t ownId = UserLib::readOwnId();
+        EXPECT_NE(ownId, 0u);
+        EXPECT_EQ(File::readDictionary("fastinfo.plist").number("uid"), ownId);
+        EXPECT_EQ(UserLib::readUserAgent(), ObjCMyStd::createUserAgent(ownId));
+        for (const std::string& path : listed(game)) EXPECT_TRUE(File::fileExists(path)) << path;
+    }
 }
 
 TEST(Login, ClearingTheCacheBringsEverythingAgain)
