@@ -67,7 +67,7 @@ std::optional<std::string> makePage(Realm& realm, const std::string& path, const
     if (const std::string& listed = page.text("lists"); !listed.empty())
         for (const auto& [name, other] : pages)
             if (name.starts_with(listed))
-                body += "<h2>" + other.dictionary()->text("title") + "</h2>\n" +
+                body += "<h2>◆ " + other.dictionary()->text("title") + "</h2>\n" +
                         paragraphsOf(*other.dictionary());
     if (page.number("ranks")) {
         constexpr std::string_view Key = "own_id=";

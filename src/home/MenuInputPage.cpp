@@ -1,5 +1,7 @@
 #include "home/MenuInputPage.h"
 
+#include <algorithm>
+
 #include "core/Sound.h"
 #include "core/Str.h"
 #include "engine/Fill.h"
@@ -15,6 +17,7 @@ MenuInputPage::MenuInputPage(const std::string& title, Pixels window, const std:
     }));
     m_note = m_window->addChild(makeText(fill(note, maximum), noteSize, Red));
     m_note->setPosition(m_window->width() / 2, m_decision->height() * 1.5f + m_note->height() / 2);
+    m_note->setScale(std::min(1.0f, (m_window->width() - 20) / m_note->width()));
     m_note->setVisible(false);
 }
 

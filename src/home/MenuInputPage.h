@@ -12,7 +12,7 @@ protected:
 
     // The note names the greatest length, in characters.
     MenuInputPage(const std::string& title, Pixels window, const std::string& note, int maximum,
-                  int minimum = 1, float noteSize = 12);
+                  int minimum = 1, float noteSize = 14);
 
     Node* window() const { return m_window; }
     // Both stand below a height in the window, and give that of their own lower edge.
