@@ -18,7 +18,7 @@ Request TutorialInterChangeDownload::request()
                              : m_over == Over::Stories ? d.DEF_TUTORIAL_PROG_ADV_END
                                                        : d.DEF_TUTORIAL_PROG_GACHA_END;
     return {.path = "tutorial/inter_change_download.php",
-            .keys = {{"tuto_prog", progress}},
+            .keys = {{"tuto_prog", static_cast<int8_t>(progress)}},
             .parts = {{"user_status", Required, UserLib::writeStatusData}},
             .checksLogin = false};
 }
