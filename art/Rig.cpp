@@ -125,7 +125,13 @@ struct Move {
 };
 
 constexpr Move Moves[] = {
-    {"mypage", 60, [](float t) { return breathe(t); }},
+    // In a row with others: the weapon is held upright, beside the face of whoever stands there.
+    {"mypage", 60,
+     [](float t) {
+         Stance s = breathe(t);
+         s.weapon = -80;
+         return s;
+     }},
     {"wait", 40,
      [](float t) {
          Stance s = breathe(t);
