@@ -47,7 +47,7 @@ RefPtr<Action> Base::makeParallelShakeAction(float distance)
 RefPtr<RenderTexture> Base::makeRenderSprite(Node& node, Size room)
 {
     Size drawn = node.drawnSize();
-    node.setPosition(drawn.middle());
+    node.centreOn(drawn.middle());
     auto picture = RenderTexture::create({drawn.width + room.width, drawn.height + room.height});
     picture->clear();
     picture->drawNode(node);

@@ -59,16 +59,8 @@ void MenuItem::setPicture(Node*& place, RefPtr<Node> picture)
 {
     removeChild(place);
     place = addChild(std::move(picture));
-    if (place) centre(place);
+    if (place) place->centreOn(contentSize().middle());
     showPicture();
-}
-
-void MenuItem::centre(Node* picture)
-{
-    Rect box = picture->boundingBox();
-    Size drawn = picture->drawnSize();
-    Point middle{box.x + drawn.width / 2, box.y + drawn.height / 2};
-    picture->setPosition(picture->position() + contentSize().middle() - middle);
 }
 
 void MenuItem::showPicture()
@@ -88,7 +80,7 @@ void MenuItem::grow(bool grown)
     if (grown) m_ownScale = {m_normal->scaleX(), m_normal->scaleY()};
     Point factor = grown ? m_pressedScale : Point{1, 1};
     m_normal->setScale(m_ownScale.x * factor.x, m_ownScale.y * factor.y);
-    centre(m_normal);
+    m_normal->centreOn(contentSize().middle());
 }
 
 void MenuItem::setEnabled(bool enabled)

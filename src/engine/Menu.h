@@ -43,7 +43,6 @@ public:
 
 private:
     void setPicture(Node*& place, RefPtr<Node> picture);
-    void centre(Node* picture);
     void showPicture();
     void grow(bool grown);
 

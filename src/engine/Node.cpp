@@ -197,6 +197,12 @@ Size Node::drawnSize() const
     return {width() * std::abs(m_scale.x), height() * std::abs(m_scale.y)};
 }
 
+void Node::centreOn(Point place)
+{
+    Rect box = boundingBox();
+    setPosition(position() + place - Point{box.x, box.y} - drawnSize().middle());
+}
+
 bool Node::isShown() const
 {
     for (const Node* node = this; node; node = node->m_parent)

@@ -96,6 +96,8 @@ public:
     Rect boundingBox() const;
     // What its picture covers before turning. Animations draw larger than their content size.
     virtual Size drawnSize() const;
+    // Moves it so that the middle of what it draws lies on this place in its parent.
+    void centreOn(Point place);
     const Transform& toParent() const;
     Transform toWorld() const;
     Point pointToWorld(Point inNode) const { return toWorld() * inNode; }

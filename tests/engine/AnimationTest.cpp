@@ -93,6 +93,21 @@ TEST_F(AnimationTest, AsAButtonsPictureItCountsWithItsDrawnSize)
     }
 }
 
+TEST_F(AnimationTest, InATextureOfItsDrawnSizeItIsWhole)
+{
+    auto animation = create();
+    animation->setScale(0.25f);
+    auto still = RenderTexture::create(animation->drawnSize());
+    EXPECT_EQ(still->contentSize(), (Size{10, 10}));
+    animation->centreOn(still->contentSize().middle());
+    still->clear();
+    still->drawNode(*animation);
+    still->setPosition(10, 10);
+    screen.show(*still);
+    EXPECT_EQ(screen.at(5.5f, 5.5f), Red);
+    EXPECT_EQ(screen.at(14.5f, 14.5f), Green);
+}
+
 TEST_F(AnimationTest, AnotherPictureFillsThePlaceOfTheNamedOne)
 {
     auto animation = createAtPictureScale();
