@@ -175,10 +175,12 @@ void RequestScene::ask()
     m_reply = client.getJsonDictionary();
     auto code = static_cast<int>(m_reply.number("code"));
     if (client.getStatus() != Connect::Idle) return fail(code);
-    if (!m_reply.exists()) return fail(define().DEF_RETURN_CODE_BAD_ACCESS);
+    const _Define& d = define();
+    if (!m_reply.exists()) return fail(d.DEF_RETURN_CODE_BAD_ACCESS);
     for (const Part& part : m_request.parts)
-        if (part.need == BeforeCode && !part.write(m_reply.dictionary(part.key))) return fail(code);
-    if (DownloadLib::checkReturnCode(code) != define().DEF_RETURN_CODE_SUCCESS) return fail(code);
+        if (part.need == BeforeCode && !part.write(m_reply.dictionary(part.key)))
+            return fail(code == d.DEF_RETURN_CODE_SUCCESS ? d.DEF_RETURN_CODE_FILE_ERROR : code);
+    if (DownloadLib::checkReturnCode(code) != d.DEF_RETURN_CODE_SUCCESS) return fail(code);
     m_isAnswered = true;
     start(Step::Keep);
     keep();

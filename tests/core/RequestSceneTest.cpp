@@ -174,6 +174,7 @@ TEST_F(RequestSceneTest, StoresEachPartAsItIsNeeded)
         {"optional, not written", Part::Optional, true, false, {"write", error}},
         {"optional and missing", Part::Optional, false, true, {"drop", "done"}},
         {"ignored", Part::ResultIgnored, true, false, {"write", "done"}},
+        {"before the code, not written", Part::BeforeCode, true, false, {"write", error}},
     };
     for (auto& [name, need, isThere, isWritten, log] : cases) {
         SCOPED_TRACE(name);
