@@ -103,6 +103,13 @@ void handle(const SDL_Event& event, SDL_Window* window)
     }
 }
 
+// Input methods stay out of the way until there is something to type into.
+void showKeyboard(bool wanted)
+{
+    if (wanted == bool(SDL_IsTextInputActive())) return;
+    wanted ? SDL_StartTextInput() : SDL_StopTextInput();
+}
+
 void runWindow(SDL_Window* window)
 {
     while (!tesmir_has_quit()) {
@@ -111,6 +118,7 @@ void runWindow(SDL_Window* window)
             handle(event, window);
         }
         tesmir_frame();
+        showKeyboard(tesmir_wanted_keyboard() != TESMIR_NONE);
     }
 }
 

@@ -93,6 +93,13 @@ void tesmir_key(tesmir_button key)
         box->deleteBackwards();
 }
 
+tesmir_keyboard tesmir_wanted_keyboard()
+{
+    constexpr tesmir_keyboard Keyboards[] = {TESMIR_ANY, TESMIR_NUMBER, TESMIR_EMAIL, TESMIR_PASSWORD};
+    EditBox* box = EditBox::current();
+    return box ? Keyboards[int(box->keyboard())] : TESMIR_NONE;
+}
+
 void tesmir_text(const char* text)
 {
     if (EditBox* box = EditBox::current()) box->insert(text);

@@ -10,6 +10,7 @@ extern "C" {
 enum tesmir_system { TESMIR_ANDROID, TESMIR_IPHONE, TESMIR_IPAD };
 enum tesmir_finger { TESMIR_DOWN, TESMIR_MOVE, TESMIR_UP, TESMIR_CANCEL };
 enum tesmir_button { TESMIR_BACK, TESMIR_RETURN, TESMIR_DELETE };
+enum tesmir_keyboard { TESMIR_NONE, TESMIR_ANY, TESMIR_NUMBER, TESMIR_EMAIL, TESMIR_PASSWORD };
 
 struct tesmir_options {
     const char* assets; /* the folder with the app's pictures, sounds and texts */
@@ -33,6 +34,8 @@ int tesmir_has_quit(void);
 /* In surface pixels from the upper-left corner. */
 void tesmir_touch(enum tesmir_finger what, float x, float y);
 void tesmir_key(enum tesmir_button key);
+/* The keyboard to show: none while no text is typed. */
+enum tesmir_keyboard tesmir_wanted_keyboard(void);
 /* What was typed, in UTF-8. */
 void tesmir_text(const char* text);
 

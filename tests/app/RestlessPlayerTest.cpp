@@ -1,8 +1,8 @@
 #include <random>
 
-#include "Game.h"
 #include "engine/EditBox.h"
 #include "engine/Menu.h"
+#include "Game.h"
 
 namespace {
 

@@ -41,6 +41,16 @@ TEST(Library, TheGameGoesOnThroughALostSurfaceAndTheBackground)
         tesmir_touch(TESMIR_UP, 314, 26);
         showFrames(2);
         EXPECT_STREQ(tesmir_command("until 圖片 1"), "ok\n");
+
+        while (std::string(tesmir_command("until 輸入 0")) != "ok\n") tesmir_command("tap 下一頁");
+        EXPECT_EQ(tesmir_wanted_keyboard(), TESMIR_NONE);
+        tesmir_command("tap ID:");
+        EXPECT_EQ(tesmir_wanted_keyboard(), TESMIR_NUMBER);
+        tesmir_text("123");
+        tesmir_key(TESMIR_DELETE);
+        tesmir_key(TESMIR_RETURN);
+        EXPECT_EQ(tesmir_wanted_keyboard(), TESMIR_NONE);
+        EXPECT_STREQ(tesmir_command("until 輸入了12 0"), "ok\n");
         tesmir_end();
     }
 }
