@@ -21,10 +21,13 @@ void Player::addExp(int32_t exp)
 void Player::recoverAct()
 {
     const int64_t seconds = std::max<int>(1, realm.define().DEF_USER_ACT_RECOVERY_TIME);
-    const int64_t points = (realm.now() - status.rcvr_time) / seconds;
+    const int64_t now = realm.now();
+    // The machine's clock may have been set back.
+    status.rcvr_time = std::min(status.rcvr_time, now);
+    const int64_t points = (now - status.rcvr_time) / seconds;
     const bool isFull = status.act + points >= status.act_max;
     if (status.act < status.act_max) status.act = int16_t(isFull ? status.act_max : status.act + points);
-    status.rcvr_time = isFull ? realm.now() : status.rcvr_time + points * seconds;
+    status.rcvr_time = isFull ? now : status.rcvr_time + points * seconds;
 }
 
 void Player::addGift(const _NamedRewardData& thing, std::string title, std::string message)

@@ -54,7 +54,8 @@ std::string Str::intToCommaSeparateString(int64_t number)
 {
     std::string text = std::to_string(number);
     auto first = static_cast<int>(number < 0);
-    for (int place = static_cast<int>(text.size()) - 3; place > first; place -= 3) text.insert(static_cast<size_t>(place), 1, ',');
+    for (int place = static_cast<int>(text.size()) - 3; place > first; place -= 3)
+        text.insert(static_cast<size_t>(place), 1, ',');
     return text;
 }
 
