@@ -2,6 +2,8 @@
 
 #include <rapidjson/reader.h>
 
+#include <algorithm>
+#include <array>
 #include <charconv>
 #include <cmath>
 
@@ -87,26 +89,31 @@ private:
     std::vector<DictionaryEntry> m_entries;
 };
 
+// Which bytes stand for themselves inside a text.
+constexpr auto Plain = [] {
+    std::array<bool, 256> plain{};
+    for (size_t byte = 0x20; byte < plain.size(); ++byte) plain[byte] = byte != '"' && byte != '\\';
+    return plain;
+}();
+
 void writeText(std::string& out, std::string_view text)
 {
     static constexpr std::string_view Short = "\"\\\b\f\n\r\t";
     out += '"';
-    size_t written = 0;
-    for (size_t i = 0; i < text.size(); ++i) {
-        const char character = text[i];
-        if (uint8_t(character) >= 0x20 && character != '"' && character != '\\') continue;
-        out += text.substr(written, i - written);
-        written = i + 1;
+    for (auto at = text.begin();; ++at) {
+        const auto next = std::find_if(at, text.end(), [](char one) { return !Plain[uint8_t(one)]; });
+        out.append(at, next);
+        at = next;
+        if (at == text.end()) break;
         out += '\\';
-        if (const size_t place = Short.find(character); place != Short.npos) {
+        if (const size_t place = Short.find(*at); place != Short.npos) {
             out += "\"\\bfnrt"[place];
         } else {
             out += "u00";
-            out += "01"[character >> 4];
-            out += "0123456789abcdef"[character & 15];
+            out += "01"[*at >> 4];
+            out += "0123456789abcdef"[*at & 15];
         }
     }
-    out += text.substr(written);
     out += '"';
 }
 
