@@ -4,6 +4,7 @@
 #include <chrono>
 #include <thread>
 
+#include "chara/CharaRoutes.h"
 #include "core/Routes.h"
 #include "core/TesmirSettings.h"
 #include "device/MessageBox.h"
@@ -53,6 +54,7 @@ App::App(const Options& options) : m_device(options.window ? Desktop::Mode::Live
     fillStartupRoutes();
     fillTutorialRoutes();
     fillHomeRoutes();
+    fillCharaRoutes();
     StandInScene::fillRoutes();
     director.replace(routes().start());
     director.applyChanges();

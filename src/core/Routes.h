@@ -8,6 +8,8 @@
 
 struct _UserBattleIncentive;
 
+struct _DetailData;
+
 // Where one room of the game leads to another without knowing it: each room fills in its own screens when the
 // app starts.
 //
@@ -50,6 +52,9 @@ struct Routes {
     Screen mission;
     Screen partyEdit;
     Screen charaList;
+    // One of several characters, from whom one leafs to the others. The player may lock those of their own.
+    std::function<RefPtr<Scene>(size_t index, const std::vector<_DetailData>& charas, bool isViewOnly)>
+        charaDetail;
     Screen powerupSelect;
     Screen charaSale;
     Screen explore;

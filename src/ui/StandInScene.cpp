@@ -21,7 +21,6 @@ constexpr struct {
     {&Routes::presentBox, "禮物盒"},
     {&Routes::mission, "任務獎勵"},
     {&Routes::partyEdit, "編隊"},
-    {&Routes::charaList, "角色一覽"},
     {&Routes::powerupSelect, "角色強化"},
     {&Routes::charaSale, "角色出售"},
     {&Routes::explore, "探索"},
@@ -72,6 +71,8 @@ void StandInScene::fillRoutes()
             };
     if (!all.tutorialBattle) all.tutorialBattle = all.title;
     if (!all.tutorialStory) all.tutorialStory = [](int) { return routes().title(); };
+    if (!all.charaDetail)
+        all.charaDetail = [](size_t, const std::vector<_DetailData>&, bool) { return makePlace("角色資料"); };
     if (!all.draw) all.draw = [](uint32_t) { return routes().gacha(); };
 }
 

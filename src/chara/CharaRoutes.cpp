@@ -1,0 +1,9 @@
+#include "chara/CharaRoutes.h"
+
+#include "chara/CharaListScene.h"
+#include "core/Routes.h"
+
+void fillCharaRoutes()
+{
+    routes().charaList = [] { return Scene::with(make<CharaListScene>()); };
+}

@@ -1,0 +1,58 @@
+#include "chara/CharaListScene.h"
+
+#include "core/Routes.h"
+#include "tests/Game.h"
+
+namespace {
+
+// Stands for the details of a character.
+class Details : public Layer {};
+
+class CharaListTest : public testing::Test {
+protected:
+    CharaListTest()
+    {
+        game.comeHome();
+        routes().charaDetail = [this](size_t index, const std::vector<_DetailData>& charas, bool) {
+            shown = charas[index].chara;
+            return Scene::with(make<Details>());
+        };
+        game.tap("Mypage/CharaListButton.png");
+        game.until<CharaListScene>();
+        game.run(1);
+    }
+
+    Game game;
+    _CharaData shown;
+};
+
+}  // namespace
+
+TEST_F(CharaListTest, ATapShowsACharacterAndWhatWasChangedThereIsSeenInTheList)
+{
+    // The first thumbnail of the first row: who came last.
+    game.tap("32,464");
+    game.until<Details>();
+    EXPECT_EQ(shown.u_id, CharaLib::readAllData().back().u_id);
+
+    Dictionary charas = CharaLib::readData();
+    _CharaData locked = CharaLib::readData(shown.u_id);
+    locked.lock_flg = 1;
+    charas.set(toText(int64_t{locked.u_id}), CharaLib::dicSetData(locked));
+    CharaLib::writeData(charas);
+    Director::get().pop();
+    game.until<CharaListScene>("Chara/CharaLockThumbnailIcon.png");
+}
+
+TEST_F(CharaListTest, TheDrumsChooseWhoIsShown)
+{
+    game.tap("All/Sort/SortButton.png");
+    game.run(1);
+    DrumrollLib::writeRows(SortList::CharaList, {.where = 3, .sort = 2});
+    game.back();
+    game.until<CharaListScene>("隊伍");
+    game.tap("32,464");
+    game.until<Details>();
+    // The main party alone.
+    EXPECT_LE(shown.u_id, 4u);
+}
