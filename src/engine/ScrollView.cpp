@@ -124,9 +124,10 @@ bool ScrollView::isDragging(const Node& inside)
 bool ScrollView::touchBegan(const Touch& touch)
 {
     if (!covers(touch.position)) return false;
-    if (isMoving()) comeToRest();
+    // A finger that stops the content does nothing more.
+    m_touchMoved = isMoving();
+    if (m_touchMoved) comeToRest();
     m_held = true;
-    m_touchMoved = false;
     return true;
 }
 

@@ -111,6 +111,7 @@ bool TableView::touchBegan(const Touch& touch)
 {
     if (!ScrollView::touchBegan(touch)) return false;
     unhighlight();
+    if (hasTouchMoved()) return true;
     for (auto& cell : m_cells) {
         if (!Rect{0, 0, cell->width(), cell->height()}.contains(touch.in(*cell))) continue;
         m_highlighted = cell;

@@ -58,6 +58,9 @@ TEST(Lists, ATapOpensOnceAndADragOpensNothing)
 
         game.drag(first, {first.x, first.y - 60}, 0.1);
         game.drag({160, 100}, {160, 250});
+        // It glides on, and a tap only stops it.
+        game.drag({160, 100}, {160, 250}, 0.1);
+        game.tap("160,200");
         game.run(2);
         EXPECT_EQ(screen->opened, std::vector<int>());
         game.tap("160,200");
