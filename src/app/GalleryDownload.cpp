@@ -23,10 +23,10 @@ bool GalleryDownload::isDone()
 
 Request GalleryDownload::request()
 {
-    return {.path = "define/download.php",
-            .parts = {{"define_data", BeforeCode, DefineLib::writeData}},
-            .checksLogin = false,
-            .report = Request::Report::None};
+    Request request = constants();
+    request.checksLogin = false;
+    request.report = Request::Report::None;
+    return request;
 }
 
 void GalleryDownload::chooseFiles(std::vector<std::string>& files)

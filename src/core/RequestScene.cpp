@@ -39,6 +39,13 @@ RequestScene::RequestScene(const RequestLook& look) : m_wait(look.wait), m_parts
     everyFrame(&RequestScene::update, look.delay);
 }
 
+Request RequestScene::constants(bool isFollowed)
+{
+    return {.path = "define/download.php",
+            .parts = {{"define_data", BeforeCode, DefineLib::writeData}},
+            .isFollowed = isFollowed};
+}
+
 Requests RequestScene::requests()
 {
     return {[this] { return request(); }};

@@ -40,6 +40,8 @@ protected:
     using enum Part::Need;
 
     virtual Request request() { return {}; }
+    // Asks for the server's constants, by itself or before other requests.
+    static Request constants(bool isFollowed = false);
     // For scenes that ask several things, one after another. One without a path is left out.
     virtual Requests requests();
     // All is done: here the scene leaves.

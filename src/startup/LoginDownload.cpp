@@ -80,7 +80,7 @@ Request LoginDownload::checkAccount()
     const Dictionary account = Vantrel::cObjectManager::get().load(Vantrel::FastLogin);
     const uint32_t ownId = share().ownId;
     if (ownId != 0 && (!account.exists() || account.text("uid") == toText(int64_t{ownId})))
-        return constants();
+        return constants(true);
     hold();
     giveUp();
     return {};

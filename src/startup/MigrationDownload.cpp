@@ -1,6 +1,5 @@
 #include "startup/MigrationDownload.h"
 
-#include "core/DefineLib.h"
 #include "core/ObjCMyStd.h"
 #include "core/ShareLib.h"
 #include "engine/Director.h"
@@ -10,11 +9,6 @@ MigrationDownload::MigrationDownload() : RequestScene({.picture = "All/BG/Red.pn
 {
     share().ownId = 0;
     share().userAgent = ObjCMyStd::createUserAgent(0);
-}
-
-Request MigrationDownload::request()
-{
-    return {.path = "define/download.php", .parts = {{"define_data", BeforeCode, DefineLib::writeData}}};
 }
 
 void MigrationDownload::done()

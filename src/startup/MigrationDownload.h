@@ -8,7 +8,7 @@ public:
     MigrationDownload();
 
 private:
-    Request request() override;
+    Request request() override { return constants(); }
     void done() override;
     void giveUp() override { giveUpAnswered(); }
 };

@@ -39,7 +39,7 @@ TutorialDownload::TutorialDownload() : AccountScene({.picture = "All/BG/Red.png"
 Requests TutorialDownload::requests()
 {
     return {
-        [] { return constants(); },          [this] { return registerPhone(); },
+        [] { return constants(true); },      [this] { return registerPhone(); },
         [this] { return registerPlayer(); }, [] { return introduction(); },
         [] { return deviceToken(); },        [this] { return player(); },
     };

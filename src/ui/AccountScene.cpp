@@ -1,6 +1,5 @@
 #include "ui/AccountScene.h"
 
-#include "core/DefineLib.h"
 #include "core/ObjCMyStd.h"
 #include "core/Push.h"
 #include "core/ShareLib.h"
@@ -36,13 +35,6 @@ void AccountScene::waitForKit()
         failKit(Silent);
     else
         answer.isSuccess() ? goOn() : failKit(Rejected);
-}
-
-Request AccountScene::constants()
-{
-    return {.path = "define/download.php",
-            .parts = {{"define_data", BeforeCode, DefineLib::writeData}},
-            .isFollowed = true};
 }
 
 Request AccountScene::userAgent(const std::string& path)

@@ -16,7 +16,6 @@ protected:
     void askKit(const Vantrel::Api& api, const Dictionary& values = {});
     void failKit(int fault) { fail(m_firstFault + fault); }
 
-    static Request constants();
     // The user agent that belongs to the player's id.
     static Request userAgent(const std::string& path);
     // The phone's address for push messages, if it has one.
