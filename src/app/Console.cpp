@@ -7,19 +7,13 @@
 #include "app/Gallery.h"
 #include "engine/Director.h"
 #include "server/GameServer.h"
+#include "server/Text.h"
 
 namespace {
 
 constexpr double LongestWait = 30;
 constexpr double DragSeconds = 0.3;
 constexpr std::string_view Error = "error: ";
-
-std::string trimmed(const std::string& text)
-{
-    constexpr const char* Blanks = " \t\r";
-    size_t start = std::min(text.find_first_not_of(Blanks), text.size());
-    return text.substr(start, text.find_last_not_of(Blanks) + 1 - start);
-}
 
 std::string takeWord(std::string& text)
 {
@@ -49,7 +43,7 @@ Console::Console(App& app, GameServer* server) : m_app(app), m_server(server), m
 
 std::string Console::execute(const std::string& line)
 {
-    std::string arguments = trimmed(line);
+    std::string arguments(server::trimmed(line));
     std::string command = takeWord(arguments);
     std::string output;
     std::string problem = execute(command, arguments, output);

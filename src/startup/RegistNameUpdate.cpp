@@ -1,10 +1,10 @@
 #include "startup/RegistNameUpdate.h"
 
-#include "core/ObjCMyStd.h"
 #include "core/Routes.h"
 #include "core/ShareLib.h"
 #include "core/UserLib.h"
 #include "engine/Director.h"
+#include "records/MenuLib.h"
 #include "ui/PopupLib.h"
 
 Request RegistNameUpdate::request()
@@ -17,8 +17,7 @@ Request RegistNameUpdate::request()
 
 void RegistNameUpdate::done()
 {
-    const bool isInReview = share().webApplyVer == ObjCMyStd::getAppVersion();
-    once(&RegistNameUpdate::sceneNext, isInReview ? 0 : 2);
+    once(&RegistNameUpdate::sceneNext, MenuLib::isReviewed(share().webApplyVer) ? 0 : 2);
 }
 
 void RegistNameUpdate::sceneNext()

@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr Color Ink{75, 62, 22};
+using InputLib::Ink;
 
 // Around a label, in pixels of the pictures.
 RefPtr<Node> makeWindowAround(LayoutLib::Window window, const char* label, Pixels room)

@@ -19,7 +19,7 @@ T* addBelow(Node& window, RefPtr<T> line, float below)
 
 Node* InputLib::addHeading(Node& window, const std::string& text, float below)
 {
-    auto heading = makeText(text, 14, {75, 62, 22});
+    auto heading = makeText(text, 14, Ink);
     below -= heading->height();
     return addBelow(window, std::move(heading), below);
 }

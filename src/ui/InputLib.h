@@ -8,6 +8,7 @@
 namespace InputLib {
 
 inline constexpr float Margin = 31;
+inline constexpr Color Ink{75, 62, 22};
 
 Node* addHeading(Node& window, const std::string& text, float below);
 // A text that is there to be read.

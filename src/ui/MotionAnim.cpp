@@ -32,6 +32,7 @@ constexpr File AllFiles[] = {
     {"Event/Extra/OrcAttackButton/OrcAttackButton.sam", true},
     {"Mypage/LimitOverIcon/LimitOverIcon.sam", true},
     {"Mypage/AwakeningIcon/AwakeningIcon.sam", true},
+    {"All/Reward/Reward/Reward.sam"},
 };
 
 // Pictures put into places of an animation. The places are numbered from the second on: "Place.png",
@@ -66,6 +67,7 @@ constexpr Pictures AllPictures[] = {
     // The animation turns it where it points to the left.
     {FlickLeft, "FlickLeft_36x59", "All/Flick/FlickRight.png"},
     {FlickRight, "FlickRight_36x59", "All/Flick/FlickRight.png"},
+    {Reward, "Reward_175x175", "All/Anim/BlueLight/%d.png", 1, 8},
 };
 
 }  // namespace

@@ -27,6 +27,7 @@ enum class Motion {
     AttackButton,
     LimitOverInduction,
     AwakingInduction,
+    Reward,
 };
 
 // Buttons and hints play from the beginning, over and over; the others wait to be played.

@@ -31,14 +31,9 @@ RefPtr<SlimHeader> HeaderGachaLib::create()
 {
     return make<SlimHeader>([]() -> SlimHeader::Counters {
         const _UserStatus status = UserLib::readStatusData();
-        const auto count = [items = ItemLib::readData()](uint32_t id) -> int64_t {
-            for (const _ItemData& item : items)
-                if (item.item_id == id) return item.num;
-            return 0;
-        };
         return {{{"All/Icon/Lomix.png", status.lomix},
                  {"All/Icon/Glory.png", status.sp},
-                 {"All/Icon/GoldTicket.png", count(define().DEF_ITEM_ID_GOLD_GACHA)},
-                 {"All/Icon/SilverTicket.png", count(define().DEF_ITEM_ID_SILVER_GACHA)}}};
+                 {"All/Icon/GoldTicket.png", ItemLib::readData(define().DEF_ITEM_ID_GOLD_GACHA).num},
+                 {"All/Icon/SilverTicket.png", ItemLib::readData(define().DEF_ITEM_ID_SILVER_GACHA).num}}};
     });
 }

@@ -37,14 +37,11 @@ Contents contentsOf(const RewardData& reward)
 RefPtr<Animation> TreasureAnimLib::create(const RewardData& reward, bool isNew, int tag,
                                           AnimationListener* listener)
 {
-    auto animation = MotionLib::makeAnim("All/Reward/Reward/Reward.sam", tag, listener);
+    auto animation = MotionLib::makeAnim(MotionLib::Motion::Reward, tag, listener);
 
     auto put = [&](const std::string& place, const std::string& picture) {
         if (!picture.empty()) animation->replacePicture("Reward_" + place + ".png", picture);
     };
-    for (int light = 1; light <= 8; ++light)
-        put(light == 1 ? "175x175" : fill("175x175_%d", light), fill("All/Anim/BlueLight/%d.png", light));
-
     bool isItem = reward.kind == define().DEF_REWARD_KIND_ITEM;
     Contents contents = contentsOf(reward);
     put("114x118", contents.ground);
