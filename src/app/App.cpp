@@ -77,17 +77,17 @@ void App::frame()
 {
     Director& director = Director::get();
     auto interval = static_cast<int64_t>(director.frameInterval() * 1'000'000);
+    const int64_t next = m_lastFrame + interval;
     using namespace std::chrono;
-    const auto due = steady_clock::now() + microseconds(m_lastFrame + interval - Clock::ticks());
+    const auto due = steady_clock::now() + microseconds(next - Clock::ticks());
     const auto early = [due] { return duration<double>(due - steady_clock::now()).count(); };
     // What arrives before the next frame is not kept waiting.
     while (!director.isPaused() && early() > 0 && HttpClient::get().wait(early()))
         HttpClient::get().deliver();
     std::this_thread::sleep_until(due);
     int64_t now = Clock::ticks();
-    // Waking up a little late does not add up over the frames.
-    const int64_t next = m_lastFrame + interval;
     double seconds = (now - m_lastFrame) / 1e6;
+    // Waking up a little late does not add up over the frames.
     m_lastFrame = now - next < interval ? next : now;
     director.tick(std::min(seconds, LongestFrame));
 }

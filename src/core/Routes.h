@@ -1,13 +1,13 @@
 #pragma once
 
 #include <functional>
+#include <vector>
 
 #include "core/Request.h"
 #include "engine/Menu.h"
 #include "engine/Scene.h"
 
 struct _UserBattleIncentive;
-
 struct _DetailData;
 
 // Where one room of the game leads to another without knowing it: each room fills in its own screens when the

@@ -21,7 +21,10 @@ void WebView::show(bool isShown)
 void WebView::showPage()
 {
     if (!m_page) return;
-    m_isShown&& isRunning() ? m_page->show() : m_page->hide();
+    if (m_isShown && isRunning())
+        m_page->show();
+    else
+        m_page->hide();
 }
 
 void WebView::hideBeforeLoadCompleted()

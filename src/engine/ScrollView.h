@@ -46,8 +46,8 @@ public:
     bool isDragging() const { return m_held && m_touchMoved; }
     bool isMoving() const { return isDragging() || m_speed != Point{} || m_targetSeconds > 0; }
     // Whether the touch now held, or lifted in this tick, moved more than a few points along an axis that
-    // scrolls, or has stopped the content. Buttons inside do not fire after one that did. Without bouncing, an axis on which the content
-    // fits does not scroll.
+    // scrolls, or has stopped the content. Buttons inside do not fire after one that did. Without bouncing,
+    // an axis on which the content fits does not scroll.
     bool hasTouchMoved() const { return m_touchMoved; }
     // The same for any view that the node lies in.
     static bool isDragging(const Node& inside);

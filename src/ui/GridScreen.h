@@ -10,8 +10,7 @@
 // filter and the order. What it shows is made anew when one of them has changed it, and when a screen that
 // was opened from here has gone.
 //
-//     CharaListScene::CharaListScene() : GridScreen("ListLabel.png", SortList::CharaList,
-//     ViewChangeLib::Kind::CharList)
+//     CharaListScene() : GridScreen("ListLabel.png", SortList::CharaList, ViewChangeLib::Kind::CharList)
 //     {
 //         ... what else stands at the top ...
 //         addGrid();
