@@ -1,6 +1,7 @@
 #include "app/Console.h"
 
 #include <algorithm>
+#include <charconv>
 #include <cstdio>
 #include <optional>
 
@@ -51,6 +52,21 @@ std::string Console::execute(const std::string& line)
     return output + (problem.empty() ? "ok\n" : std::string(Error) + problem + "\n");
 }
 
+std::string Console::moveFinger(std::string arguments)
+{
+    const std::string number = takeWord(arguments);
+    const std::string what = takeWord(arguments);
+    const auto place = Pilot::pointOf(arguments);
+    int finger = 0;
+    const auto [end, error] = std::from_chars(number.data(), number.data() + number.size(), finger);
+    if (error == std::errc() && end == number.data() + number.size()) {
+        if (what == "down" && !arguments.empty()) return m_pilot.press(arguments, finger);
+        if (what == "move" && place) return m_pilot.move(*place, finger), "";
+        if (what == "up" && arguments.empty()) return m_pilot.lift(finger), "";
+    }
+    return "finger N down WHERE, finger N move x,y or finger N up";
+}
+
 std::string Console::execute(const std::string& command, std::string arguments, std::string& output)
 {
     if (command == "run") {
@@ -73,6 +89,8 @@ std::string Console::execute(const std::string& command, std::string arguments, 
         double seconds = takeSeconds(arguments).value_or(DragSeconds);
         if (!from || !to || !arguments.empty()) return "drag x,y x,y [SECONDS]";
         m_pilot.drag(*from, *to, seconds);
+    } else if (command == "finger") {
+        return moveFinger(arguments);
     } else if (command == "back") {
         m_pilot.back();
     } else if (command == "type") {

@@ -11,6 +11,8 @@ class GameServer;
 //     run SECONDS                  until WHAT [SECONDS]
 //     tap WHERE                    hold WHERE SECONDS
 //     drag x,y x,y [SECONDS]       back
+//     finger N down WHERE          finger N move x,y
+//     finger N up
 //     type TEXT                    shot FILE
 //     tree                         scene
 //     server ...
@@ -24,6 +26,7 @@ public:
 private:
     // Gives what went wrong, or nothing.
     std::string execute(const std::string& command, std::string arguments, std::string& output);
+    std::string moveFinger(std::string arguments);
 
     App& m_app;
     GameServer* m_server;

@@ -107,12 +107,12 @@ Node* widgetOf(Node* node)
     return node;
 }
 
-bool holdsTouch(const Node& widget)
+bool holdsTouch(const Node& widget, int finger)
 {
     if (auto* item = dynamic_cast<const MenuItem*>(&widget)) return item->isPressed();
     const Node* layer = &widget;
     while (layer && !dynamic_cast<const Layer*>(layer)) layer = layer->parent();
-    return std::ranges::any_of(Director::get().touchHolders(),
+    return std::ranges::any_of(Director::get().touchHolders(finger),
                                [&](auto& holder) { return holder.get() == layer; });
 }
 
@@ -171,13 +171,13 @@ std::string Pilot::hold(const std::string& where, double seconds)
 }
 
 // Where several look the same, the first one that answers is meant: those below a pop-up don't.
-std::string Pilot::press(const std::string& where)
+std::string Pilot::press(const std::string& where, int finger)
 {
     if (auto place = pointOf(where)) {
         // Who takes it may leave at once.
         const Scene* before = Director::get().scene();
-        press(*place);
-        bool isTaken = !Director::get().touchHolders().empty() || Director::get().scene() != before;
+        press(*place, finger);
+        bool isTaken = !Director::get().touchHolders(finger).empty() || Director::get().scene() != before;
         return isTaken ? "" : "nothing there takes a touch";
     }
     auto nodes = find(where);
@@ -187,35 +187,38 @@ std::string Pilot::press(const std::string& where)
         if (!widget) continue;
         Point middle = placeInWindow(*node).middle();
         Rect around = placeInWindow(*widget);
-        press(around.contains(middle) ? middle : around.middle());
-        if (holdsTouch(*widget)) return {};
-        Director::get().touchCancel();
+        press(around.contains(middle) ? middle : around.middle(), finger);
+        if (holdsTouch(*widget, finger)) return {};
+        Director::get().touchCancel(finger);
     }
     return where + " takes no touch";
 }
 
-void Pilot::press(Point place)
+void Pilot::press(Point place, int finger)
 {
-    m_finger = place;
-    Director::get().touchDown(place);
+    m_fingers[finger] = place;
+    Director::get().touchDown(place, finger);
     tick();
 }
 
-void Pilot::lift()
+void Pilot::move(Point to, int finger)
 {
-    Director::get().touchUp(m_finger);
+    m_fingers[finger] = to;
+    Director::get().touchMove(to, finger);
+    tick();
+}
+
+void Pilot::lift(int finger)
+{
+    Director::get().touchUp(m_fingers[finger], finger);
     tick();
 }
 
 void Pilot::drag(Point from, Point to, double seconds)
 {
-    press(from);
+    press(from, 0);
     auto ticks = std::max(1l, std::lround(seconds / Director::get().frameInterval()));
-    for (long i = 1; i <= ticks; ++i) {
-        m_finger = from + (to - from) * (float(i) / float(ticks));
-        Director::get().touchMove(m_finger);
-        tick();
-    }
+    for (long i = 1; i <= ticks; ++i) move(from + (to - from) * (float(i) / float(ticks)));
     lift();
 }
 

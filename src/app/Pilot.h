@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <optional>
 #include <string>
 
@@ -30,6 +31,10 @@ public:
     std::string tap(const std::string& where) { return hold(where, 0); }
     std::string hold(const std::string& where, double seconds);
     void drag(Point from, Point to, double seconds);
+    // A finger by itself, while others are down. Any number names it.
+    std::string press(const std::string& where, int finger = 0);
+    void move(Point to, int finger = 0);
+    void lift(int finger = 0);
     void back();
     // Into the text box being edited, then return.
     std::string type(const std::string& text);
@@ -42,10 +47,8 @@ public:
     std::string shoot(const std::string& file);
 
 private:
-    std::string press(const std::string& where);
-    void press(Point place);
-    void lift();
+    void press(Point place, int finger);
 
     App& m_app;
-    Point m_finger;
+    std::map<int, Point> m_fingers;
 };

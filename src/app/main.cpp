@@ -8,8 +8,8 @@
 
 #include "app/tesmir.h"
 
-// The desktop as the game's host: a window for a screen, the mouse for a finger, Escape for the back key. Or
-// no window at all, and commands from standard input.
+// The desktop as the game's host: a window for a screen, the mouse or fingers on it, Escape for the back key.
+// Or no window at all, and commands from standard input.
 namespace {
 
 constexpr const char* Usage = R"(play [--size WxH] [--data DIR] [--seed N] [--server HOST] [--console]
@@ -19,6 +19,9 @@ constexpr const char* Usage = R"(play [--size WxH] [--data DIR] [--seed N] [--se
   --server HOST  a game server elsewhere
   --console      no window: commands from standard input, one a line
 )";
+
+// The mouse's number among the fingers.
+constexpr int Mouse = -1;
 
 struct Arguments {
     tesmir_options options{.assets = TESMIR_ASSETS, .width = 640, .height = 1136};
@@ -69,18 +72,35 @@ int runConsole()
     return result;
 }
 
+// On a touch screen. Touch pads speak as the mouse does.
+void touch(const SDL_TouchFingerEvent& event, SDL_Window* window)
+{
+    if (SDL_GetTouchDeviceType(event.touchId) != SDL_TOUCH_DEVICE_DIRECT) return;
+    const tesmir_finger what = event.type == SDL_FINGERDOWN ? TESMIR_DOWN
+                               : event.type == SDL_FINGERUP ? TESMIR_UP
+                                                            : TESMIR_MOVE;
+    int width = 0, height = 0;
+    SDL_GetWindowSize(window, &width, &height);
+    tesmir_touch(what, int(event.fingerId), event.x * float(width), event.y * float(height));
+}
+
 void handle(const SDL_Event& event, SDL_Window* window)
 {
     switch (event.type) {
+        case SDL_FINGERDOWN:
+        case SDL_FINGERMOTION:
+        case SDL_FINGERUP:
+            touch(event.tfinger, window);
+            break;
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
             if (event.button.button == SDL_BUTTON_LEFT)
-                tesmir_touch(event.type == SDL_MOUSEBUTTONDOWN ? TESMIR_DOWN : TESMIR_UP,
+                tesmir_touch(event.type == SDL_MOUSEBUTTONDOWN ? TESMIR_DOWN : TESMIR_UP, Mouse,
                              float(event.button.x), float(event.button.y));
             break;
         case SDL_MOUSEMOTION:
             if (event.motion.state & SDL_BUTTON_LMASK)
-                tesmir_touch(TESMIR_MOVE, float(event.motion.x), float(event.motion.y));
+                tesmir_touch(TESMIR_MOVE, Mouse, float(event.motion.x), float(event.motion.y));
             break;
         case SDL_TEXTINPUT:
             tesmir_text(event.text.text);
@@ -145,6 +165,7 @@ int main(int count, char** words)
 
     SDL_Window* window = nullptr;
     if (!arguments.console) {
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_Init(SDL_INIT_VIDEO);
         window = SDL_CreateWindow("Tesmir", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
                                   options.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_OPENGL);

@@ -66,19 +66,19 @@ int tesmir_has_quit()
     return Director::get().hasQuit();
 }
 
-void tesmir_touch(tesmir_finger what, float x, float y)
+void tesmir_touch(tesmir_finger what, int finger, float x, float y)
 {
     Director& director = Director::get();
     Point place = director.pointFromFrame({x, y});
     switch (what) {
         case TESMIR_DOWN:
-            return director.touchDown(place);
+            return director.touchDown(place, finger);
         case TESMIR_MOVE:
-            return director.touchMove(place);
+            return director.touchMove(place, finger);
         case TESMIR_UP:
-            return director.touchUp(place);
+            return director.touchUp(place, finger);
         case TESMIR_CANCEL:
-            return director.touchCancel();
+            return director.touchCancel(finger);
     }
 }
 

@@ -31,8 +31,9 @@ void tesmir_end(void);
 void tesmir_frame(void);
 /* Whether the player has chosen to quit: the host then ends the game. */
 int tesmir_has_quit(void);
-/* In surface pixels from the upper-left corner. */
-void tesmir_touch(enum tesmir_finger what, float x, float y);
+/* In surface pixels from the upper-left corner. Each finger has a number, any one, that it keeps until it is
+   up or cancelled. */
+void tesmir_touch(enum tesmir_finger what, int finger, float x, float y);
 void tesmir_key(enum tesmir_button key);
 /* The keyboard to show: none while no text is typed. */
 enum tesmir_keyboard tesmir_wanted_keyboard(void);

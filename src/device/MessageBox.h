@@ -13,5 +13,4 @@ public:
     static bool closeFront();
 
     MessageBox(const std::string& title, const std::string& text);
-    bool touchBegan(const Touch&) override { return true; }
 };

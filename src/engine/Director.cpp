@@ -3,46 +3,24 @@
 #include <algorithm>
 #include <cassert>
 #include <cmath>
+#include <map>
 
 #include "engine/Backdrop.h"
 #include "engine/Clock.h"
 #include "engine/HttpClient.h"
 #include "engine/Renderer.h"
 
-struct Director::Stack {
-    struct Change {
-        enum class Kind { Replace, Push, Pop, PopToRoot, Fade };
-        Kind kind;
-        RefPtr<Scene> scene;
-        float seconds = 0;
-        Color by = Black;
-    };
-    struct Input {
-        enum class Kind { Down, Move, Up, Cancel, Back };
-        Kind kind;
-        Point place;
-    };
-    struct Fade {
-        RefPtr<Scene> from;
-        float seconds = 0;
-        float elapsed = 0;
-        Color by;
-    };
-
-    std::vector<RefPtr<Scene>> scenes;
-    RefPtr<Scene> overlay;
-    std::vector<Change> changes;
-    std::vector<Input> inputs;
-    Fade fade;
-    Touch touch;
-    bool touching = false;
-    // Who claimed the touch, in the order they were asked.
-    std::vector<RefPtr<Layer>> holders;
-    std::vector<RefPtr<Node>> workers;
-    std::vector<RefPtr<Node>> left;
-};
-
 namespace {
+
+bool isIn(const std::vector<RefPtr<Layer>>& layers, const Node& node)
+{
+    return std::ranges::any_of(layers, [&](auto& layer) { return layer.get() == &node; });
+}
+
+bool liesInOneOf(const std::vector<RefPtr<Layer>>& layers, const Node& node)
+{
+    return node.parent() && (isIn(layers, *node.parent()) || liesInOneOf(layers, *node.parent()));
+}
 
 bool canTakeTouches(const Layer& layer)
 {
@@ -65,6 +43,48 @@ void collectLayers(Node& node, Point place, std::vector<RefPtr<Layer>>& layers)
 }
 
 }  // namespace
+
+struct Director::Stack {
+    struct Change {
+        enum class Kind { Replace, Push, Pop, PopToRoot, Fade };
+        Kind kind;
+        RefPtr<Scene> scene;
+        float seconds = 0;
+        Color by = Black;
+    };
+    struct Input {
+        enum class Kind { Down, Move, Up, Cancel, CancelAll, Back };
+        Kind kind;
+        Point place;
+        int finger = 0;
+    };
+    // A finger that is down, and who follows it, in the order they were asked.
+    struct Finger {
+        Touch touch;
+        std::vector<RefPtr<Layer>> holders;
+    };
+    struct Fade {
+        RefPtr<Scene> from;
+        float seconds = 0;
+        float elapsed = 0;
+        Color by;
+    };
+
+    std::vector<RefPtr<Scene>> scenes;
+    RefPtr<Scene> overlay;
+    std::vector<Change> changes;
+    std::vector<Input> inputs;
+    Fade fade;
+    std::map<int, std::shared_ptr<Finger>> fingers;
+    std::vector<RefPtr<Node>> workers;
+    std::vector<RefPtr<Node>> left;
+
+    bool isHeld(const Layer& layer) const
+    {
+        return std::ranges::any_of(fingers,
+                                   [&](auto& finger) { return isIn(finger.second->holders, layer); });
+    }
+};
 
 Director& Director::get()
 {
@@ -137,7 +157,7 @@ void Director::applyChanges()
         }
     }
     if (scenes.empty() || scenes.back() == before) return;
-    cancelTouch();
+    cancelTouches();
     if (before && before->isRunning()) before->exit();
     if (fade.from)
         m_stack->fade = std::move(fade);
@@ -207,29 +227,36 @@ Point Director::pointFromFrame(Point pixelsFromUpperLeft) const
     return toFrame().inverse() * pixelsFromUpperLeft;
 }
 
-void Director::touchDown(Point designPoint)
+void Director::pause()
 {
-    m_stack->inputs.push_back({Stack::Input::Kind::Down, designPoint});
+    m_paused = true;
+    m_stack->inputs.push_back({Stack::Input::Kind::CancelAll, {}});
 }
 
-void Director::touchMove(Point designPoint)
+void Director::touchDown(Point designPoint, int finger)
 {
-    m_stack->inputs.push_back({Stack::Input::Kind::Move, designPoint});
+    m_stack->inputs.push_back({Stack::Input::Kind::Down, designPoint, finger});
 }
 
-void Director::touchUp(Point designPoint)
+void Director::touchMove(Point designPoint, int finger)
 {
-    m_stack->inputs.push_back({Stack::Input::Kind::Up, designPoint});
+    m_stack->inputs.push_back({Stack::Input::Kind::Move, designPoint, finger});
 }
 
-void Director::touchCancel()
+void Director::touchUp(Point designPoint, int finger)
 {
-    m_stack->inputs.push_back({Stack::Input::Kind::Cancel, {}});
+    m_stack->inputs.push_back({Stack::Input::Kind::Up, designPoint, finger});
 }
 
-const std::vector<RefPtr<Layer>>& Director::touchHolders() const
+void Director::touchCancel(int finger)
 {
-    return m_stack->holders;
+    m_stack->inputs.push_back({Stack::Input::Kind::Cancel, {}, finger});
+}
+
+std::vector<RefPtr<Layer>> Director::touchHolders(int finger) const
+{
+    auto found = m_stack->fingers.find(finger);
+    return found == m_stack->fingers.end() ? std::vector<RefPtr<Layer>>{} : found->second->holders;
 }
 
 void Director::backKey()
@@ -237,78 +264,105 @@ void Director::backKey()
     m_stack->inputs.push_back({Stack::Input::Kind::Back, {}});
 }
 
-void Director::cancelTouch()
+void Director::cancelTouch(int finger)
 {
-    m_stack->touching = false;
-    for (auto& layer : std::exchange(m_stack->holders, {})) layer->touchCancelled(m_stack->touch);
+    auto lifted = m_stack->fingers.extract(finger);
+    if (lifted.empty()) return;
+    auto& [touch, holders] = *lifted.mapped();
+    for (auto& layer : std::exchange(holders, {})) layer->touchCancelled(touch);
 }
 
-void Director::beginTouch(Point place)
+void Director::cancelTouches()
 {
-    cancelTouch();
-    m_stack->touch = {place, place, place, Clock::ticks()};
+    while (!m_stack->fingers.empty()) cancelTouch(m_stack->fingers.begin()->first);
+}
+
+void Director::beginTouch(int number, Point place)
+{
+    cancelTouch(number);
     // A scene that is about to leave has been answered already.
     if (isFading() || !scene() || !m_stack->changes.empty()) return;
-    m_stack->touching = true;
     std::vector<RefPtr<Layer>> layers;
     collectLayers(*scene(), place, layers);
     if (m_stack->overlay) collectLayers(*m_stack->overlay, place, layers);
     std::reverse(layers.begin(), layers.end());
     std::stable_sort(layers.begin(), layers.end(),
                      [](auto& a, auto& b) { return a->touchPriority() < b->touchPriority(); });
+
+    auto finger = std::make_shared<Stack::Finger>(Touch{place, place, place, Clock::ticks(), number});
+    m_stack->fingers[number] = finger;
+    std::vector<RefPtr<Layer>> busy;
     for (auto& layer : layers) {
-        if (!canTakeTouches(*layer) || !layer->touchBegan(m_stack->touch)) continue;
-        m_stack->holders.push_back(layer);
+        if (!canTakeTouches(*layer) || liesInOneOf(busy, *layer) || !layer->takesTouch(finger->touch))
+            continue;
+        if (m_stack->isHeld(*layer) && !layer->followsEachFinger()) {
+            busy.push_back(layer);
+        } else {
+            finger->holders.push_back(layer);
+            layer->touchBegan(finger->touch);
+            // Its handler may have ended the touch.
+            if (finger->holders.empty()) return;
+        }
         if (layer->swallowsTouches()) return;
     }
 }
 
+void Director::moveTouch(int number, Point place, bool ends)
+{
+    auto found = m_stack->fingers.find(number);
+    if (found == m_stack->fingers.end()) return;
+    // Another finger may have answered the scene.
+    if (ends && !m_stack->changes.empty()) return cancelTouch(number);
+    auto finger = found->second;
+    Touch& touch = finger->touch;
+    touch.previous = std::exchange(touch.position, place);
+    for (auto& layer : std::vector(finger->holders)) {
+        // A handler may take the touch from those after it, who have then heard of that.
+        if (!isIn(finger->holders, *layer)) continue;
+        bool holds = canTakeTouches(*layer);
+        if (ends || !holds) std::erase(finger->holders, layer);
+        if (!holds)
+            layer->touchCancelled(touch);
+        else if (ends)
+            layer->touchEnded(touch);
+        else
+            layer->touchMoved(touch);
+    }
+    if (ends) m_stack->fingers.erase(number);
+}
+
 void Director::dropLostHolders()
 {
-    auto holders = m_stack->holders;
-    for (auto& layer : holders) {
-        if (canTakeTouches(*layer)) continue;
-        std::erase(m_stack->holders, layer);
-        layer->touchCancelled(m_stack->touch);
+    auto fingers = m_stack->fingers;
+    for (auto& [number, finger] : fingers) {
+        for (auto& layer : std::vector(finger->holders)) {
+            if (canTakeTouches(*layer) || std::erase(finger->holders, layer) == 0) continue;
+            layer->touchCancelled(finger->touch);
+        }
     }
 }
 
 void Director::takeInput()
 {
-    for (auto& input : std::exchange(m_stack->inputs, {})) {
+    for (auto& [kind, place, finger] : std::exchange(m_stack->inputs, {})) {
         using Kind = Stack::Input::Kind;
-        Touch& touch = m_stack->touch;
-        switch (input.kind) {
+        switch (kind) {
             case Kind::Back:
                 if (m_backKeyHandler && !isFading()) m_backKeyHandler();
                 break;
             case Kind::Down:
-                beginTouch(input.place);
+                beginTouch(finger, place);
                 break;
             case Kind::Cancel:
-                cancelTouch();
+                cancelTouch(finger);
+                break;
+            case Kind::CancelAll:
+                cancelTouches();
                 break;
             case Kind::Move:
-            case Kind::Up: {
-                if (!m_stack->touching) break;
-                touch.previous = touch.position;
-                touch.position = input.place;
-                bool ends = input.kind == Kind::Up;
-                if (ends) m_stack->touching = false;
-                for (auto& layer : std::vector(m_stack->holders)) {
-                    // A handler may take the touch from those after it, who have then heard of that.
-                    if (std::ranges::find(m_stack->holders, layer) == m_stack->holders.end()) continue;
-                    bool holds = canTakeTouches(*layer);
-                    if (ends || !holds) std::erase(m_stack->holders, layer);
-                    if (!holds)
-                        layer->touchCancelled(touch);
-                    else if (ends)
-                        layer->touchEnded(touch);
-                    else
-                        layer->touchMoved(touch);
-                }
+            case Kind::Up:
+                moveTouch(finger, place, kind == Kind::Up);
                 break;
-            }
         }
     }
 }
@@ -391,7 +445,7 @@ void Director::keepUntilTickEnds(RefPtr<Node> node)
 
 void Director::end()
 {
-    cancelTouch();
+    cancelTouches();
     if (isFading()) endFade();
     if (Scene* top = scene(); top && top->isRunning()) top->exit();
     if (m_stack->overlay) m_stack->overlay->exit();

@@ -54,18 +54,18 @@ public:
     uint64_t tickNumber() const { return m_tick; }
     void tick(double seconds);
     void tick() { tick(m_frameInterval); }
-    // In the background nothing ticks; what was running keeps its state.
-    void pause() { m_paused = true; }
+    // In the background nothing ticks; what was running keeps its state. No finger stays down.
+    void pause();
     void resume() { m_paused = false; }
     bool isPaused() const { return m_paused; }
 
-    // Input, taken in at the start of the next tick. One finger at a time.
-    void touchDown(Point designPoint);
-    void touchMove(Point designPoint);
-    void touchUp(Point designPoint);
-    void touchCancel();
-    // Who has claimed the touch under way.
-    const std::vector<RefPtr<Layer>>& touchHolders() const;
+    // Input, taken in at the start of the next tick. Each finger keeps a number of its own while it is down.
+    void touchDown(Point designPoint, int finger = 0);
+    void touchMove(Point designPoint, int finger = 0);
+    void touchUp(Point designPoint, int finger = 0);
+    void touchCancel(int finger = 0);
+    // Who follows the finger.
+    std::vector<RefPtr<Layer>> touchHolders(int finger = 0) const;
     void backKey();
     void setBackKeyHandler(std::function<void()> handler) { m_backKeyHandler = std::move(handler); }
 
@@ -86,8 +86,10 @@ private:
     Director();
     ~Director();
     void takeInput();
-    void beginTouch(Point place);
-    void cancelTouch();
+    void beginTouch(int finger, Point place);
+    void moveTouch(int finger, Point place, bool ends);
+    void cancelTouch(int finger);
+    void cancelTouches();
     void dropLostHolders();
     void collectWorkers(Node& node);
     void runWorkers(float seconds);

@@ -25,12 +25,10 @@ public:
     {
         setTouchEnabled(true);
         setTouchPriority(std::numeric_limits<int>::min());
+        setSwallowsTouches(false);
     }
-    bool touchBegan(const Touch& touch) override
-    {
-        if (!m_box->covers(touch)) m_box->close();
-        return false;
-    }
+    bool takesTouch(const Touch& touch) const override { return !m_box->takesTouch(touch); }
+    void touchBegan(const Touch&) override { m_box->close(); }
 
 private:
     EditBox* m_box;
@@ -122,7 +120,7 @@ void EditBox::show()
     m_line->setOffset({isEditing() && hidden > 0 ? -hidden : 0, 0});
 }
 
-bool EditBox::covers(const Touch& touch) const
+bool EditBox::takesTouch(const Touch& touch) const
 {
     return Rect{0, 0, width(), height()}.contains(touch.in(*this));
 }
@@ -191,12 +189,7 @@ void EditBox::pressReturn()
     report(m_returned);
 }
 
-bool EditBox::touchBegan(const Touch& touch)
-{
-    return covers(touch);
-}
-
 void EditBox::touchEnded(const Touch& touch)
 {
-    if (covers(touch) && !ScrollView::isDragging(*this)) open();
+    if (takesTouch(touch) && !ScrollView::isDragging(*this)) open();
 }

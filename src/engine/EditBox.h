@@ -49,7 +49,7 @@ public:
     void deleteBackwards();
     void pressReturn();
 
-    bool touchBegan(const Touch& touch) override;
+    bool takesTouch(const Touch& touch) const override;
     void touchEnded(const Touch& touch) override;
 
 protected:
@@ -58,7 +58,6 @@ protected:
 private:
     class Elsewhere;
 
-    bool covers(const Touch& touch) const;
     void report(const Callback& callback);
     void show();
 

@@ -170,19 +170,20 @@ void Menu::setColor(Color color)
     for (MenuItem* item : items()) item->setColor(color);
 }
 
-bool Menu::touchBegan(const Touch& touch)
+MenuItem* Menu::itemAt(const Touch& touch) const
 {
-    letGo();
-    if (!m_enabled) return false;
     const auto& drawn = drawnChildren();
     for (auto child = drawn.rbegin(); child != drawn.rend(); ++child) {
         auto* item = dynamic_cast<MenuItem*>(*child);
-        if (!item || !item->isVisible() || !item->isEnabled() || !covers(*item, touch)) continue;
-        m_touched = item;
-        item->setPressed(true);
-        return true;
+        if (item && item->isVisible() && item->isEnabled() && covers(*item, touch)) return item;
     }
-    return false;
+    return nullptr;
+}
+
+void Menu::touchBegan(const Touch& touch)
+{
+    m_touched = itemAt(touch);
+    m_touched->setPressed(true);
 }
 
 void Menu::touchMoved(const Touch& touch)

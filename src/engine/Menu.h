@@ -77,7 +77,8 @@ public:
     void alignVertically(float gap);
     void setColor(Color color) override;
 
-    bool touchBegan(const Touch& touch) override;
+    bool takesTouch(const Touch& touch) const override { return m_enabled && itemAt(touch); }
+    void touchBegan(const Touch& touch) override;
     void touchMoved(const Touch& touch) override;
     void touchEnded(const Touch& touch) override;
     void touchCancelled(const Touch& touch) override;
@@ -87,6 +88,7 @@ protected:
 
 private:
     std::vector<MenuItem*> items() const;
+    MenuItem* itemAt(const Touch& touch) const;
     void letGo();
 
     // The item that the finger came down on. It is pressed while the finger is on it.

@@ -121,14 +121,12 @@ bool ScrollView::isDragging(const Node& inside)
     return false;
 }
 
-bool ScrollView::touchBegan(const Touch& touch)
+void ScrollView::touchBegan(const Touch&)
 {
-    if (!covers(touch.position)) return false;
     // A finger that stops the content does nothing more.
     m_touchMoved = isMoving();
     if (m_touchMoved) comeToRest();
     m_held = true;
-    return true;
 }
 
 void ScrollView::touchMoved(const Touch& touch)

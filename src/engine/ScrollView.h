@@ -52,7 +52,8 @@ public:
     // The same for any view that the node lies in.
     static bool isDragging(const Node& inside);
 
-    bool touchBegan(const Touch& touch) override;
+    bool takesTouch(const Touch& touch) const override { return covers(touch.position); }
+    void touchBegan(const Touch& touch) override;
     void touchMoved(const Touch& touch) override;
     void touchEnded(const Touch& touch) override;
     void touchCancelled(const Touch& touch) override;

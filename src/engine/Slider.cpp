@@ -55,12 +55,10 @@ void Slider::layOut()
     m_progress->setVisible(x > 0);
 }
 
-bool Slider::touchBegan(const Touch& touch)
+bool Slider::takesTouch(const Touch& touch) const
 {
     float half = m_thumb->width() / 2;
-    if (!Rect{-half, 0, width() + 2 * half, height()}.contains(touch.in(*this))) return false;
-    touchMoved(touch);
-    return true;
+    return Rect{-half, 0, width() + 2 * half, height()}.contains(touch.in(*this));
 }
 
 void Slider::touchMoved(const Touch& touch)

@@ -26,7 +26,8 @@ public:
     Sprite* thumb() const { return m_thumb; }
     void onValue(std::function<void(Slider*)> callback) { m_onValue = std::move(callback); }
 
-    bool touchBegan(const Touch& touch) override;
+    bool takesTouch(const Touch& touch) const override;
+    void touchBegan(const Touch& touch) override { touchMoved(touch); }
     void touchMoved(const Touch& touch) override;
     void touchEnded(const Touch& touch) override { touchMoved(touch); }
 

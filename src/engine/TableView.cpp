@@ -107,18 +107,17 @@ void TableView::scrolled()
     ScrollView::scrolled();
 }
 
-bool TableView::touchBegan(const Touch& touch)
+void TableView::touchBegan(const Touch& touch)
 {
-    if (!ScrollView::touchBegan(touch)) return false;
+    ScrollView::touchBegan(touch);
     unhighlight();
-    if (hasTouchMoved()) return true;
+    if (hasTouchMoved()) return;
     for (auto& cell : m_cells) {
         if (!Rect{0, 0, cell->width(), cell->height()}.contains(touch.in(*cell))) continue;
         m_highlighted = cell;
         if (m_source) m_source->cellHighlighted(*this, *cell);
         break;
     }
-    return true;
 }
 
 void TableView::touchMoved(const Touch& touch)

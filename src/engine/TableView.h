@@ -56,7 +56,7 @@ public:
     TableCell* cell(int index) const;
     std::vector<TableCell*> cellsInView() const;
 
-    bool touchBegan(const Touch& touch) override;
+    void touchBegan(const Touch& touch) override;
     void touchMoved(const Touch& touch) override;
     void touchEnded(const Touch& touch) override;
     void touchCancelled(const Touch& touch) override;

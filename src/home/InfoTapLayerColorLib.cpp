@@ -55,10 +55,10 @@ RefPtr<MenuItem> InfoTapLayerColorLib::makeArrow(MotionLib::Motion motion, int s
     return MenuItem::create(MotionLib::makeAnim(motion), nullptr, bind(this, [this, step] { slide(step); }));
 }
 
-bool InfoTapLayerColorLib::touchBegan(const Touch& touch)
+void InfoTapLayerColorLib::touchBegan(const Touch& touch)
 {
     m_isFlicked = false;
-    return TapLayerColor::touchBegan(touch);
+    TapLayerColor::touchBegan(touch);
 }
 
 void InfoTapLayerColorLib::touchMoved(const Touch& touch)

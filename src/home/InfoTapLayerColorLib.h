@@ -12,7 +12,7 @@ public:
     static RefPtr<InfoTapLayerColorLib> create() { return make<InfoTapLayerColorLib>(); }
     InfoTapLayerColorLib();
 
-    bool touchBegan(const Touch& touch) override;
+    void touchBegan(const Touch& touch) override;
     void touchMoved(const Touch& touch) override;
 
 private:

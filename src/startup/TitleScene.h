@@ -10,7 +10,6 @@ class TitleScene final : public Layer, public AnimationListener {
 public:
     TitleScene();
 
-    bool touchBegan(const Touch&) override { return true; }
     void touchEnded(const Touch& touch) override;
     void animationEnded(int id, const std::string& section) override;
 

@@ -44,14 +44,11 @@ RefPtr<Node> AbilityIconLib::makeDetailFrame(const std::string& detail, const st
     return frame;
 }
 
-bool AbilityIconLib::touchBegan(const Touch& touch)
+const AbilityIconLib::Ability* AbilityIconLib::abilityAt(const Touch& touch) const
 {
-    for (auto& [icon, detail] : m_abilities) {
-        if (!icon->boundingBox().contains(touch.in(*this))) continue;
-        detail->setVisible(true);
-        return true;
-    }
-    return false;
+    for (auto& ability : m_abilities)
+        if (ability.icon->boundingBox().contains(touch.in(*this))) return &ability;
+    return nullptr;
 }
 
 void AbilityIconLib::hideDetails()

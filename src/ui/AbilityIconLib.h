@@ -17,16 +17,18 @@ public:
     static RefPtr<Sprite> makeIcon(int type, State state);
     static RefPtr<Node> makeDetailFrame(const std::string& detail, const std::string& note = "");
 
-    bool touchBegan(const Touch& touch) override;
+    bool takesTouch(const Touch& touch) const override { return abilityAt(touch); }
+    void touchBegan(const Touch& touch) override { abilityAt(touch)->detail->setVisible(true); }
     void touchEnded(const Touch&) override { hideDetails(); }
     void touchCancelled(const Touch&) override { hideDetails(); }
 
 private:
-    void hideDetails();
-
     struct Ability {
         Node* icon;
         Node* detail;
     };
+    const Ability* abilityAt(const Touch& touch) const;
+    void hideDetails();
+
     std::vector<Ability> m_abilities;
 };

@@ -69,10 +69,9 @@ void DrumrollPopup::cancel()
     Director::get().pop();
 }
 
-bool DrumrollPopup::touchBegan(const Touch& touch)
+void DrumrollPopup::touchBegan(const Touch& touch)
 {
     if (!KeypadLayer::isClickBlock() && touch.position.y > m_background->height()) cancel();
-    return true;
 }
 
 DrumrollWhereSort::DrumrollWhereSort(SortList list)

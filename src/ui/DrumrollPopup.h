@@ -11,7 +11,7 @@
 // file, which the list reads when it runs again.
 class DrumrollPopup : public Layer {
 public:
-    bool touchBegan(const Touch& touch) override;
+    void touchBegan(const Touch& touch) override;
 
 protected:
     struct Face {

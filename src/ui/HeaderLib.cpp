@@ -175,11 +175,14 @@ void HeaderLib::setEnabled(bool enabled)
     m_menu->setEnabled(enabled);
 }
 
-bool HeaderLib::touchBegan(const Touch& touch)
+bool HeaderLib::takesTouch(const Touch& touch) const
 {
-    if (!m_background->boundingBox().contains(touch.in(*this))) return false;
+    return m_background->boundingBox().contains(touch.in(*this));
+}
+
+void HeaderLib::touchBegan(const Touch&)
+{
     m_experience->setVisible(true);
-    return true;
 }
 
 void HeaderLib::touchEnded(const Touch&)

@@ -18,7 +18,8 @@ public:
     // The time to the next action point, as the bar shows it.
     const std::string& countdown() const { return m_countdown->text(); }
 
-    bool touchBegan(const Touch& touch) override;
+    bool takesTouch(const Touch& touch) const override;
+    void touchBegan(const Touch& touch) override;
     void touchEnded(const Touch& touch) override;
     void touchCancelled(const Touch& touch) override { touchEnded(touch); }
 

@@ -36,13 +36,11 @@ void TapLayerColor::updateTapFlg()
     if (m_tap == Tap::Released && Base::checkClockOver(m_since, DoubleTapSeconds)) m_tap = Tap::Over;
 }
 
-bool TapLayerColor::touchBegan(const Touch& touch)
+void TapLayerColor::touchBegan(const Touch&)
 {
-    if (!touchArea().contains(touch.in(*this))) return false;
     updateTapFlg();
     m_tap = m_tap == Tap::Released ? Tap::Again : Tap::Pressed;
     m_since = Clock::ticks();
-    return true;
 }
 
 void TapLayerColor::touchMoved(const Touch& touch)

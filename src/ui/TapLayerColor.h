@@ -25,7 +25,8 @@ public:
     // Lets a tap become what it is by now.
     void updateTapFlg();
 
-    bool touchBegan(const Touch& touch) override;
+    bool takesTouch(const Touch& touch) const override { return touchArea().contains(touch.in(*this)); }
+    void touchBegan(const Touch& touch) override;
     void touchMoved(const Touch& touch) override;
     void touchEnded(const Touch& touch) override;
     void touchCancelled(const Touch& touch) override;

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Touches everything at any moment, while the server stumbles and the phone takes the screen away.
+// Touches everything at any moment with three fingers, while the server stumbles and the phone takes the screen away.
 class RestlessPlayer {
 public:
     RestlessPlayer(Game& game, uint32_t seed) : m_game(game), m_chance(seed) {}
@@ -36,9 +36,9 @@ private:
             case 3:
                 return touch(anywhere());
             case 4:
-                return director.touchDown(anywhere());
+                return director.touchDown(anywhere(), below(3));
             case 5:
-                return director.touchUp(anywhere());
+                return director.touchUp(anywhere(), below(3));
             case 6:
                 if (EditBox* box = EditBox::current()) box->insert(below(2) ? "冒險者" : "0123456789");
                 return;
@@ -53,9 +53,10 @@ private:
 
     void touch(Point place)
     {
-        Director::get().touchDown(place);
+        const int finger = below(3);
+        Director::get().touchDown(place, finger);
         if (below(3)) m_game.tick(below(5));
-        Director::get().touchUp(place);
+        Director::get().touchUp(place, finger);
     }
 
     void touchButton()

@@ -25,11 +25,7 @@ public:
     void later() { note("later"); }
     void onEnter() override { note("enter"); }
     void onExit() override { note("exit"); }
-    bool touchBegan(const Touch&) override
-    {
-        note("began");
-        return true;
-    }
+    void touchBegan(const Touch&) override { note("began"); }
     void touchMoved(const Touch&) override
     {
         if (onStep) onStep();

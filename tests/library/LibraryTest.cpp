@@ -36,9 +36,9 @@ TEST(Library, TheGameGoesOnThroughALostSurfaceAndTheBackground)
         EXPECT_STREQ(tesmir_command("gallery"), "ok\n");
 
         // The button for the next page, in pixels of the new surface.
-        tesmir_touch(TESMIR_DOWN, 314, 26);
+        tesmir_touch(TESMIR_DOWN, 1, 314, 26);
         showFrames(1);
-        tesmir_touch(TESMIR_UP, 314, 26);
+        tesmir_touch(TESMIR_UP, 1, 314, 26);
         showFrames(2);
         EXPECT_STREQ(tesmir_command("until 圖片 1"), "ok\n");
 

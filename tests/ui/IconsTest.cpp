@@ -35,7 +35,8 @@ TEST_F(IconsTest, AnAbilityTellsWhatItDoesAndWhenItCanBeReleased)
     } cases[] = {{0, "甲"}, {-30, "可以覺醒 乙"}, {-60, "LV60時可以覺醒 丙"}, {-90, ""}};
     for (auto& [y, expected] : cases) {
         Touch touch{{5, y}};
-        EXPECT_EQ(icons->touchBegan(touch), *expected != '\0');
+        EXPECT_EQ(icons->takesTouch(touch), *expected != '\0');
+        if (*expected) icons->touchBegan(touch);
         EXPECT_TRUE(opened(*icons).ends_with(expected)) << opened(*icons);
         icons->touchEnded(touch);
         EXPECT_EQ(opened(*icons), "");

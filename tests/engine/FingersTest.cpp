@@ -1,0 +1,158 @@
+#include <gtest/gtest.h>
+
+#include "engine/Menu.h"
+#include "engine/TableView.h"
+#include "tests/engine/Finger.h"
+
+using Log = std::vector<std::string>;
+
+namespace {
+
+RefPtr<MenuItem> button(Stage& stage, const std::string& name, Point place)
+{
+    auto item = MenuItem::create(Node::create(), nullptr, [&stage, name](MenuItem*) {
+        stage.log.push_back(name);
+        if (name == "leave") Director::get().push(Scene::create());
+    });
+    item->setContentSize({40, 40});
+    item->setPosition(place);
+    return item;
+}
+
+Menu* addMenu(Node& to, std::vector<RefPtr<MenuItem>> items)
+{
+    Menu* menu = to.addChild(Menu::create(std::move(items)));
+    menu->setPosition(0, 0);
+    return menu;
+}
+
+// Ten rows of 50 points, with a button each.
+class Rows : public TableSource {
+public:
+    explicit Rows(Stage& stage) : m_stage(stage) {}
+    int cellCount(TableView&) override { return 10; }
+    Size cellSize(TableView& table) override { return {table.width(), 50}; }
+    RefPtr<TableCell> cellAt(TableView&, int index) override
+    {
+        auto cell = TableCell::create();
+        addMenu(*cell, {button(m_stage, "button " + std::to_string(index), {25, 25})});
+        return cell;
+    }
+    void cellTapped(TableView&, TableCell& cell) override
+    {
+        m_stage.log.push_back("row " + std::to_string(cell.index()));
+    }
+
+private:
+    Stage& m_stage;
+};
+
+// Counts the taps of all fingers.
+class Drum : public Layer {
+public:
+    Drum()
+    {
+        setTouchEnabled(true);
+        setFollowsEachFinger(true);
+    }
+    void touchEnded(const Touch& touch) override { taps.push_back(touch.finger); }
+    std::vector<int> taps;
+};
+
+}  // namespace
+
+TEST(Fingers, TwoThumbsPressTwoMenusAndTheFirstCountsInOne)
+{
+    struct Case {
+        const char* name;
+        Point first, second;
+        Log log;
+    };
+    const Case cases[] = {
+        {"two menus", {50, 50}, {250, 50}, {"left", "right"}},
+        {"one menu", {50, 50}, {50, 150}, {"left"}},
+        {"one button", {50, 50}, {55, 50}, {"left"}},
+        {"a button and nothing", {50, 300}, {250, 50}, {"right"}},
+        {"a button that leaves the screen", {50, 250}, {250, 50}, {"leave"}},
+    };
+    for (auto& [name, first, second, log] : cases) {
+        for (bool atOnce : {false, true}) {
+            SCOPED_TRACE(std::string(name) + (atOnce ? ", in one tick" : ""));
+            Stage stage;
+            auto screen = Layer::create();
+            addMenu(*screen, {button(stage, "left", {50, 50}), button(stage, "left above", {50, 150})});
+            addMenu(*screen, {button(stage, "right", {250, 50})});
+            addMenu(*screen, {button(stage, "leave", {50, 250})});
+            stage.show(Scene::with(screen));
+            Director& director = Director::get();
+            auto wait = [&] { atOnce ? void() : stage.tick(); };
+            director.touchDown(first, 7);
+            wait();
+            director.touchDown(second, 3);
+            wait();
+            director.touchUp(first, 7);
+            wait();
+            director.touchUp(second, 3);
+            stage.tick();
+            EXPECT_EQ(stage.takeLog(), log);
+        }
+    }
+}
+
+TEST(Fingers, AListAndItsButtonsFollowOne)
+{
+    Stage stage;
+    Rows rows(stage);
+    auto table = TableView::create(&rows, {320, 200});
+    table->reload();
+    auto screen = Layer::create();
+    screen->addChild(table);
+    addMenu(*screen, {button(stage, "outside", {50, 400})});
+    stage.show(Scene::with(screen));
+    Finger left(stage, 0), right(stage, 1);
+
+    left.down({25, 175});
+    right.tap({25, 125});
+    right.tap({50, 400});
+    left.up();
+    EXPECT_EQ(stage.takeLog(), (Log{"outside", "row 0", "button 0"}));
+
+    const float top = table->offset().y;
+    left.down({200, 100});
+    right.down({200, 150});
+    right.move({200, 50});
+    EXPECT_EQ(table->offset().y, top);
+    left.move({200, 156});
+    EXPECT_EQ(table->offset().y, top + 50);
+    right.up();
+    EXPECT_TRUE(table->isDragging());
+    left.up();
+    EXPECT_EQ(stage.takeLog(), Log{});
+}
+
+TEST(Fingers, ALayerMayFollowEach)
+{
+    Stage stage;
+    auto drum = make<Drum>();
+    stage.show(Scene::with(drum));
+    Finger left(stage, 0), right(stage, 1);
+    left.down({50, 50});
+    right.tap({200, 50});
+    right.tap({200, 50});
+    left.up();
+    EXPECT_EQ(drum->taps, (std::vector{1, 1, 0}));
+}
+
+TEST(Fingers, NoneStaysDownInTheBackground)
+{
+    Stage stage;
+    auto screen = Layer::create();
+    addMenu(*screen, {button(stage, "button", {50, 50})});
+    stage.show(Scene::with(screen));
+    Finger lost(stage, 1), next(stage, 0);
+    lost.down({50, 50});
+    Director::get().pause();
+    Director::get().resume();
+    next.tap({50, 50});
+    EXPECT_EQ(stage.takeLog(), Log{"button"});
+}
