@@ -18,6 +18,9 @@ struct Routes {
     using Screen = std::function<RefPtr<Scene>()>;
     // Stands over a still picture of the layer that opens it.
     using Overlay = std::function<RefPtr<Scene>(Layer&)>;
+    // One of several characters or weapons, from which one leafs to the others. To be pushed.
+    using Details =
+        std::function<RefPtr<Scene>(size_t index, const std::vector<_DetailData>& pairs, bool isViewOnly)>;
 
     // The publisher's logo, with which the app begins.
     Screen start;
@@ -45,6 +48,8 @@ struct Routes {
     Screen shop;
     Screen friends;
     Screen menu;
+    // The shop for a player who lacks an item of this kind. Some kinds lead straight to the premium currency.
+    std::function<RefPtr<Scene>(int itemKind)> shopFor;
     // Home after a login: it shows all that is new, and what helping friends has earned.
     std::function<RefPtr<Scene>(const _UserBattleIncentive&)> homeAfterLogin;
     // What the home screen leads to besides.
@@ -52,13 +57,17 @@ struct Routes {
     Screen mission;
     Screen partyEdit;
     Screen charaList;
-    // One of several characters, from whom one leafs to the others. The player may lock those of their own.
-    std::function<RefPtr<Scene>(size_t index, const std::vector<_DetailData>& charas, bool isViewOnly)>
-        charaDetail;
+    // The player may lock their own characters there.
+    Details charaDetail;
+    Details weaponDetail;
+    // Characters as the collection book shows them, by their numbers there.
+    std::function<RefPtr<Scene>(size_t index, const std::vector<_DetailData>& charas)> charaBook;
     Screen powerupSelect;
     Screen charaSale;
     Screen explore;
     Screen charaStories;
+    // Plays a story script over its caller, and closes when it has ended.
+    std::function<RefPtr<Scene>(Layer& caller, const std::string& script)> story;
     // To grow a character who is chosen there.
     Screen powerup;
     Screen arousal;

@@ -56,8 +56,13 @@ MypageArrival::MypageArrival(Layer& home, bool isLogin, _UserBattleIncentive rew
 
 void MypageArrival::showNext()
 {
-    m_next = std::find_if(m_next, std::end(Steps), [this](const Step& step) { return step.isDue(*this); });
-    if (m_next == std::end(Steps)) return;
-    Director::get().push(m_next++->make(*this));
-    once(&MypageArrival::showNext, Delay);
+    auto isDue = [this](const Step& step) { return step.isDue(*this); };
+    while ((m_next = std::find_if(m_next, std::end(Steps), isDue)) != std::end(Steps)) {
+        // The game may not have it.
+        RefPtr<Scene> scene = m_next++->make(*this);
+        if (!scene) continue;
+        Director::get().push(std::move(scene));
+        once(&MypageArrival::showNext, Delay);
+        return;
+    }
 }

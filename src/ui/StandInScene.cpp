@@ -1,5 +1,6 @@
 #include "ui/StandInScene.h"
 
+#include "core/ShareLib.h"
 #include "core/Sound.h"
 #include "ui/WaitSceneChange.h"
 
@@ -39,22 +40,36 @@ constexpr struct {
     {&Routes::friendInvitation, "邀請好友", &Routes::menu},
 };
 
+// What opens by itself when the player comes home, and the flag that asks for it.
 constexpr struct {
     Routes::Overlay Routes::*route;
-    const char* name;
     bool ShareLib::*flag;
-} Overlays[] = {
-    {&Routes::battleReturn, "繼續戰鬥", nullptr},
-    {&Routes::loginBonus, "登入獎勵", &ShareLib::loginActionFlg},
-    {&Routes::loginPopups, "登入公告", nullptr},
-    {&Routes::campaign, "優惠活動", &ShareLib::campaignFlg},
+} Greetings[] = {
+    {&Routes::loginBonus, &ShareLib::loginActionFlg},
+    {&Routes::loginPopups, nullptr},
+    {&Routes::campaign, &ShareLib::campaignFlg},
 };
 
 RefPtr<Scene> makePlace(const std::string& name, Routes::Screen Routes::*back = &Routes::home)
 {
-    auto layer = make<StandInScene>(name, nullptr, back);
+    auto layer = make<StandInScene>(name, back);
     layer->addChild(Sprite::create("All/BG/Brown.png"), -1)->setPosition(layer->contentSize().middle());
     return Scene::with(std::move(layer));
+}
+
+template <class... Arguments>
+void fillPlace(std::function<RefPtr<Scene>(Arguments...)>& route, const char* name)
+{
+    if (!route) route = [name](Arguments...) { return makePlace(name); };
+}
+
+template <class... Arguments>
+void fillOverlay(std::function<RefPtr<Scene>(Layer&, Arguments...)>& route, const char* name)
+{
+    if (!route)
+        route = [name](Layer& caller, Arguments...) {
+            return StillScene::over(caller, make<StandInScene>(name));
+        };
 }
 
 }  // namespace
@@ -64,28 +79,33 @@ void StandInScene::fillRoutes()
     Routes& all = routes();
     for (const auto& place : Places)
         if (!(all.*place.route)) all.*place.route = [&place] { return makePlace(place.name, place.back); };
-    for (const auto& overlay : Overlays)
-        if (!(all.*overlay.route))
-            all.*overlay.route = [&overlay](Layer& caller) {
-                return StillScene::over(caller, make<StandInScene>(overlay.name, overlay.flag));
+    for (const auto& greeting : Greetings)
+        if (!(all.*greeting.route))
+            all.*greeting.route = [&greeting](Layer&) {
+                if (greeting.flag) share().*greeting.flag = false;
+                return RefPtr<Scene>();
             };
     if (!all.tutorialBattle) all.tutorialBattle = all.title;
     if (!all.tutorialStory) all.tutorialStory = [](int) { return routes().title(); };
-    if (!all.charaDetail)
-        all.charaDetail = [](size_t, const std::vector<_DetailData>&, bool) { return makePlace("角色資料"); };
+    fillPlace(all.charaDetail, "角色資料");
+    fillPlace(all.weaponDetail, "武器資料");
+    fillPlace(all.charaBook, "角色圖鑑");
+    fillOverlay(all.battleReturn, "繼續戰鬥");
+    fillOverlay(all.story, "故事");
+    if (!all.shopFor) all.shopFor = [](int) { return routes().shop(); };
     if (!all.draw) all.draw = [](uint32_t) { return routes().gacha(); };
 }
 
-StandInScene::StandInScene(const std::string& name, bool ShareLib::*flag, Routes::Screen Routes::*back)
-    : Popup(PopupLib::makeFrame(PopupLib::Frame::Normal)), m_flag(flag), m_back(back)
+StandInScene::StandInScene(const std::string& name, Routes::Screen Routes::*back)
+    : Popup(PopupLib::makeFrame(PopupLib::Frame::Normal)), m_back(back)
 {
-    addLine(name, 14, Black, 0);
+    addLine(name, 16, Black, 14);
+    addLine("準備中", 12, Black, -10);
     addButtons({makeCancelButton("Popup/Button/Close.png")});
 }
 
 void StandInScene::cancel()
 {
-    if (m_flag) share().*m_flag = false;
     if (Director::get().depth() > 1) {
         Popup::cancel();
         return;

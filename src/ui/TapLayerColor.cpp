@@ -1,5 +1,7 @@
 #include "ui/TapLayerColor.h"
 
+#include <utility>
+
 #include "core/Base.h"
 #include "engine/Clock.h"
 
@@ -38,6 +40,8 @@ void TapLayerColor::updateTapFlg()
 
 void TapLayerColor::touchBegan(const Touch&)
 {
+    initFlickFlg();
+    m_way = 0;
     updateTapFlg();
     m_tap = m_tap == Tap::Released ? Tap::Again : Tap::Pressed;
     m_since = Clock::ticks();
@@ -45,15 +49,18 @@ void TapLayerColor::touchBegan(const Touch&)
 
 void TapLayerColor::touchMoved(const Touch& touch)
 {
-    m_flick = flickOf(touch.position - touch.start);
-    if (m_flick) initTapFlg();
+    const uint8_t way = flickOf(touch.position - touch.start);
+    const uint8_t fresh = way & ~std::exchange(m_way, way);
+    // The latest word on each axis counts.
+    for (uint8_t axis : {Left | Right, Up | Down})
+        if (fresh & axis) m_flick = (m_flick & ~axis) | (fresh & axis);
+    if (way) initTapFlg();
 }
 
 void TapLayerColor::touchEnded(const Touch&)
 {
-    initFlickFlg();
-    const bool isTap = m_tap == Tap::Pressed || m_tap == Tap::Held;
-    m_tap = isTap ? Tap::Released : Tap::None;
+    if (m_tap != Tap::Pressed && m_tap != Tap::Held) return;
+    m_tap = Tap::Released;
     m_since = Clock::ticks();
 }
 

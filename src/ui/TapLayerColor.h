@@ -3,7 +3,7 @@
 #include "engine/ColorLayer.h"
 
 // Tells flicks from taps. A screen looks every frame at what a finger does here, and takes the flags back
-// once it has acted on them.
+// once it has acted on them; until then, or until the next touch, they stay, however quick the finger was.
 class TapLayerColor : public ColorLayer {
 public:
     enum Flick : uint8_t { Up = 1, Left = 2, Down = 4, Right = 8 };
@@ -17,7 +17,7 @@ public:
     // The directions in which a finger that has gone this way has flicked: 20 points or more.
     static uint8_t flickOf(Point way);
 
-    // Set while the finger moves.
+    // Each direction is told once, until the finger has come back from it.
     uint8_t getFlickFlg() const { return m_flick; }
     void initFlickFlg() { m_flick = 0; }
     Tap getTapFlg() const { return m_tap; }
@@ -37,6 +37,8 @@ protected:
 
 private:
     uint8_t m_flick = 0;
+    // Where the finger is from where it came down.
+    uint8_t m_way = 0;
     Tap m_tap = Tap::None;
     // When it was pressed or released, in clock ticks.
     int64_t m_since = 0;

@@ -1,17 +1,27 @@
 #pragma once
 
-#include <cstdint>
+#include <concepts>
 #include <string>
 
-// A page of the game's web server, by its path there. %d takes a number.
+#include "engine/Fill.h"
+
+// A page of the game's web server, by its path there. Each %d takes a number.
 struct _WebPageData {
     const char* path;
-    // The page of one thing, by its number, where the other is about all of them.
+    // The page of one thing, by its number, where the other is about all of them and has the number 0.
     const char* detail = nullptr;
     // The title on the back bar, for a page of the menu.
     const char* label = nullptr;
 
-    std::string address(uint32_t number = 0) const;
+    template <std::integral... Numbers>
+    std::string address(Numbers... numbers) const
+    {
+        const bool isOne = detail && (numbers || ...);
+        return addressOf(fill(isOne ? detail : path, numbers...));
+    }
+
+private:
+    static std::string addressOf(const std::string& page);
 };
 
 // All that the game shows.
@@ -22,6 +32,8 @@ inline constexpr _WebPageData Help{"menu/help/index.php", "menu/help/detail.php?
 // For the player with this id.
 inline constexpr _WebPageData Leaderboard{"menu/rank/index.php?own_id=%d"};
 inline constexpr _WebPageData Maintenance{"mainte/index.php"};
+// What the places in an event's ranking earn, by the kind and the number of the event.
+inline constexpr _WebPageData RankingReward{"event/ranking_reward_detail.php?event_flg=%d&event_id=%d"};
 // With 1 for phones that get terms of their own.
 inline constexpr _WebPageData Agreement{"menu/rule/index.php?&tav=%d"};
 inline constexpr _WebPageData Credit{"menu/credit/index.php", nullptr, "CreditLabel.png"};

@@ -55,6 +55,12 @@ TEST(Web, EachPageHasItsAddress)
     }
 }
 
+TEST(Web, AnAddressTakesSeveralNumbers)
+{
+    EXPECT_TRUE(WebPages::RankingReward.address(3, 12).ends_with(
+        "/event/ranking_reward_detail.php?event_flg=3&event_id=12"));
+}
+
 TEST(Web, ButtonAndBackKeyCloseAPageThatFillsTheScreen)
 {
     Homecoming game;

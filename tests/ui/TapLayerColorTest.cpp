@@ -48,17 +48,49 @@ TEST(TapLayerColor, TellsFlicksFromTaps)
     press(0.05);
     EXPECT_EQ(taps->getTapFlg(), Taps::Tap::Again);
     lift();
-    EXPECT_EQ(taps->getTapFlg(), Taps::Tap::None);
+    taps->initTapFlg();
     press(0.3);
     EXPECT_EQ(taps->getTapFlg(), Taps::Tap::Held);
     director.touchMove({70, 100});
     game.run(0.05);
     EXPECT_EQ(taps->getTapFlg(), Taps::Tap::None);
     EXPECT_EQ(taps->getFlickFlg(), Taps::Left);
+    // Once acted on, the same movement says no more.
+    taps->initFlickFlg();
+    director.touchMove({60, 125});
+    game.run(0.05);
+    EXPECT_EQ(taps->getFlickFlg(), Taps::Up);
     lift();
+    press(0.05);
     EXPECT_EQ(taps->getFlickFlg(), 0);
+    lift();
+    taps->initTapFlg();
 
     director.touchDown({160, 100});
     game.run(0.1);
     EXPECT_EQ(taps->getTapFlg(), Taps::Tap::None);
+}
+
+// A slow phone hears of several movements in one frame, and a battle doesn't look at its members in each.
+TEST(TapLayerColor, KeepsQuickGesturesUntilTheyAreReadOrTheNextBegins)
+{
+    using Taps = TapLayerColor;
+    Game game;
+    Director::get().replace(Scene::with(make<Touched>()));
+    Taps* taps = game.until<Touched>()->taps;
+    Director& director = Director::get();
+    auto touch = [&](Point way) {
+        director.touchDown({100, 100});
+        director.touchMove(Point{100, 100} + way);
+        director.touchUp(Point{100, 100} + way);
+        game.run(0.05);
+    };
+    touch({-25, 0});
+    EXPECT_EQ(taps->getFlickFlg(), Taps::Left);
+    touch({});
+    EXPECT_EQ(taps->getFlickFlg(), 0);
+    touch({});
+    EXPECT_EQ(taps->getTapFlg(), Taps::Tap::Again);
+    touch({});
+    EXPECT_EQ(taps->getTapFlg(), Taps::Tap::Released);
 }
