@@ -1,5 +1,7 @@
 #include "records/SkillLib.h"
 
+#include "engine/Random.h"
+
 namespace SkillLib {
 
 bool isWeaponEclsSkill(const _WeaponData& weapon, const _CharaData& chara)
@@ -20,4 +22,44 @@ void setViewStatus(_WeaponData& weapon, const _CharaData& chara)
     weapon.view_hp = WeaponLib::getViewStatusNum(2, weapon, isExclusive);
 }
 
+int32_t getPasSkillNum(int32_t value, int32_t rate)
+{
+    return static_cast<int32_t>(static_cast<float>(value) * (static_cast<float>(rate) / 100));
+}
+
+bool getPasTargetFlg(int8_t attr_id, int8_t skillAttribute, int8_t tribe_id, int8_t skillTribe)
+{
+    return attr_id == skillAttribute || tribe_id == skillTribe || (skillAttribute == 0 && skillTribe == 0);
+}
+
+bool getWeaponSkillTargetFlg(int8_t skillTribe, int8_t skillAttribute, int8_t tribe_id, int8_t attr_id)
+{
+    return getPasTargetFlg(attr_id, skillAttribute, tribe_id, skillTribe);
+}
+
+bool getWeaponSkillRateFlg(int32_t type, int32_t rate)
+{
+    return type > 0 && Random::next() % 1000 < rate;
+}
+
+int32_t getActSkillAllAtUpDownNum(std::vector<std::vector<int32_t>>& queues)
+{
+    int32_t sum = 0;
+    for (auto& queue : queues) {
+        if (queue.empty()) continue;
+        sum += queue.front();
+        queue.erase(queue.begin());
+    }
+    return sum;
+}
+
 }  // namespace SkillLib
+
+namespace AbilityLib {
+
+bool getEnemySkillAvoidFlg(int32_t rate)
+{
+    return Random::next() % 100 < rate;
+}
+
+}  // namespace AbilityLib

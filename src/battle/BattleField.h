@@ -1,0 +1,138 @@
+#pragma once
+
+#include "battle/BattleView.h"
+#include "records/BattleFieldEffect.h"
+#include "records/CharaLib.h"
+#include "records/TreasureLib.h"
+
+// All that a battle begins with.
+struct BattleData {
+    _BattleStageData stage;
+    std::vector<_BattleCharaData> members;
+    // One for each member.
+    std::vector<_BattleWeaponData> weapons;
+    std::vector<_BattlePasSkillData> pasSkills;
+    std::vector<_BattleActSkillData> actSkills;
+    std::vector<std::vector<_BattleAbilityData>> abilities;
+    std::vector<_BattleWeaponSkillData> weaponSkills;
+    std::vector<_BattleWeaponEclsSkillData> weaponEclsSkills;
+    std::vector<std::vector<_BattleEnemyData>> waves;
+    std::map<uint32_t, _BattleEnemyRangeData> ranges;
+    std::map<uint32_t, _BattleMotionFrameData> motionFrames;
+    std::map<uint32_t, _BattleEnemySkillData> enemySkills;
+    std::vector<_BattleItemDropRateData> itemDropRates;
+    // For each kind of drop.
+    std::vector<std::vector<_BattleItemRateData>> itemRates;
+    _BattleRewardData reward;
+    _BattleRushDetail rush;
+    // The scripts told before the battle, before the boss and after the battle; "false" for none.
+    std::vector<std::string> stories;
+    _FriendData helper;
+    std::vector<int32_t> userExp;
+    CharaExpTable charaExp;
+    _BattleTimeData time;
+    // A DEF_QUEST_KIND_ value.
+    int8_t kind = 0;
+    FieldEffects fieldEffects;
+
+    // Fills in what may be missing. False when there is no battle in it.
+    bool complete();
+};
+
+// How far a battle is. A save keeps it.
+struct BattleProgress {
+    // From 0 on.
+    int wave = 0;
+    int32_t rushGauge = 0;
+    // Frames towards its next rise.
+    int32_t rushWait = 0;
+    _BattleItemData item;
+    _BattleValueData values;
+    // Of each member, while a field effect has changed them; else empty.
+    std::vector<_BattleCharaDataStatus> before;
+};
+
+// What a member is asked to do by touch.
+enum class Gesture : uint8_t { None, FlickBack, FlickForward, DoubleTap };
+
+enum MemberMotion : int8_t { Idle = 0, Attacking = 2, Hurting = 4, Down = 5 };
+enum EnemyMotion : int8_t {
+    EnemyIdle = 0,
+    EnemyAttacks = 2,
+    EnemyAttacksStrongly = 3,
+    // A range attack: the marks are shown, then it gathers, strikes and hits. One that was cut short strikes
+    // anew.
+    RangeGathers = 6,
+    RangeWarns = 7,
+    RangeStrikes = 8,
+    RangeHits = 9,
+    RangeAnew = 10,
+    Winces = 11
+};
+enum EnemyState : int8_t { InPlay = 1, HasFallen = 2, IsCounted = 3 };
+
+// The parts of a battle that a save keeps in files of their own.
+enum Unsaved : uint8_t { SaveMembers = 1, SaveStage = 2, SaveRush = 4, SaveStatus = 8, SaveRevivals = 16 };
+
+class Battle;
+
+// The party and the enemies of the current wave, and what can happen to each of them.
+struct BattleField {
+    BattleField(BattleData data, BattleProgress progress, BattleView& view);
+
+    std::vector<_BattleEnemyData>& enemies() { return data.waves[progress.wave]; }
+    const std::vector<_BattleEnemyData>& enemies() const { return data.waves[progress.wave]; }
+    bool isLastWave() const { return progress.wave + 1 >= std::ssize(data.waves); }
+    int partySize() const { return static_cast<int>(data.members.size()); }
+    int enemyCount() const { return static_cast<int>(enemies().size()); }
+
+    static bool isFighting(const _BattleEnemyData& enemy) { return enemy.down_flg == InPlay && enemy.hp > 0; }
+    bool hasFighting() const { return std::ranges::any_of(enemies(), isFighting); }
+    bool isBeaten() const { return !BattleLib::checkAlive(data.members); }
+    bool isWon() const { return !BattleLib::checkAlive(enemies()); }
+    // A DEF_ENEMY_SKILL_KIND_ value, or 0.
+    int32_t stateOf(int member) const;
+    bool isParalysed(int member) const;
+    const FieldEffectValue& effectOn(int member) const;
+    // Its skill can be fired.
+    bool isSkillReady(int member) const;
+    // Its next blows are stronger (1) or weaker (-1).
+    int attackChange(int member) const;
+
+    // Wounds a member, who may fall. In the last wave nobody is hurt once all enemies have fallen.
+    void hurt(int member, int32_t damage);
+    // Heals one who still stands. A large number shows the amount, also when there is no room for it.
+    void heal(int member, int32_t amount, bool isLarge = false);
+    // Paralysis or poison, unless the member is protected from it or an ability avoids it.
+    void afflict(int member, uint32_t enemySkill);
+    void cure(int member);
+    void addGauge(int member, int32_t change);
+    void moveMember(int member, int8_t row);
+    // The pose between its deeds.
+    void restMember(int member);
+    void restEnemy(int enemy);
+    // An enemy that has no life left falls.
+    void fellEnemy(int enemy);
+    // It misses so many blows.
+    void stopEnemy(int enemy, int32_t blows);
+    // The enemies of a new wave, or of one that was interrupted, take their places.
+    void startWave(bool isNew = true);
+
+    // Whoever has been busy for so many frames is done, whatever the view says.
+    void watch(int longest, Battle& battle);
+
+    BattleData data;
+    BattleProgress progress;
+    BattleView& view;
+    std::optional<ActiveFieldEffect> effect;
+    // Those that are out for good.
+    std::vector<bool> memberDown, enemyDown;
+    std::vector<Gesture> gestures;
+    TreasureLib::Counts treasures{};
+    uint8_t unsaved = 0;
+
+private:
+    // For how long.
+    std::vector<int> m_memberBusy, m_enemyBusy;
+    int m_itemBusy = 0;
+};
