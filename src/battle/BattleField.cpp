@@ -23,26 +23,6 @@ bool hasEntry(const AttackQueues& queues)
 
 }  // namespace
 
-bool BattleData::complete()
-{
-    std::erase_if(waves, [](const auto& wave) { return wave.empty(); });
-    if (members.empty() || waves.empty()) return false;
-    const size_t party = members.size();
-    weapons.resize(party);
-    actSkills.resize(party);
-    abilities.resize(party);
-    weaponSkills.resize(party);
-    weaponEclsSkills.resize(party);
-    // One queue for each member, and one for the rush.
-    for (_BattleCharaData& member : members)
-        member.at_up_turn.resize(std::max(party + 1, member.at_up_turn.size()));
-    for (auto& wave : waves)
-        for (_BattleEnemyData& enemy : wave)
-            enemy.at_down_turn.resize(std::max(party + 1, enemy.at_down_turn.size()));
-    stage.battle_cnt = static_cast<int32_t>(waves.size());
-    return true;
-}
-
 BattleField::BattleField(BattleData all, BattleProgress so, BattleView& seen)
     : data(std::move(all)),
       progress(std::move(so)),

@@ -5,40 +5,6 @@
 #include "records/CharaLib.h"
 #include "records/TreasureLib.h"
 
-// All that a battle begins with.
-struct BattleData {
-    _BattleStageData stage;
-    std::vector<_BattleCharaData> members;
-    // One for each member.
-    std::vector<_BattleWeaponData> weapons;
-    std::vector<_BattlePasSkillData> pasSkills;
-    std::vector<_BattleActSkillData> actSkills;
-    std::vector<std::vector<_BattleAbilityData>> abilities;
-    std::vector<_BattleWeaponSkillData> weaponSkills;
-    std::vector<_BattleWeaponEclsSkillData> weaponEclsSkills;
-    std::vector<std::vector<_BattleEnemyData>> waves;
-    std::map<uint32_t, _BattleEnemyRangeData> ranges;
-    std::map<uint32_t, _BattleMotionFrameData> motionFrames;
-    std::map<uint32_t, _BattleEnemySkillData> enemySkills;
-    std::vector<_BattleItemDropRateData> itemDropRates;
-    // For each kind of drop.
-    std::vector<std::vector<_BattleItemRateData>> itemRates;
-    _BattleRewardData reward;
-    _BattleRushDetail rush;
-    // The scripts told before the battle, before the boss and after the battle; "false" for none.
-    std::vector<std::string> stories;
-    _FriendData helper;
-    std::vector<int32_t> userExp;
-    CharaExpTable charaExp;
-    _BattleTimeData time;
-    // A DEF_QUEST_KIND_ value.
-    int8_t kind = 0;
-    FieldEffects fieldEffects;
-
-    // Fills in what may be missing. False when there is no battle in it.
-    bool complete();
-};
-
 // How far a battle is. A save keeps it.
 struct BattleProgress {
     // From 0 on.

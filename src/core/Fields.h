@@ -18,9 +18,10 @@
 //
 // The keys are the members' names; field("key", &_WeaponData::member) gives another one. The struct's own
 // initialisers are its empty record. A member may be a text, a number of any width, a flag, a record, or a
-// list of these, which has the keys "1", "2" and on, or a map, which has its numbers as keys. An array stands
-// for keys that end in a number: std::array<uint32_t, 4> under "chara_uid" is "chara_uid1" to "chara_uid4".
-// A record that is another one with more to it has tuple_cat(fieldsOf<Other>, fields(...)).
+// list of these, which has the keys "1", "2" and on, or a map, which has its numbers or texts as keys. An
+// array stands for keys that end in a number: std::array<uint32_t, 4> under "chara_uid" is "chara_uid1" to
+// "chara_uid4". A record that is another one with more to it has tuple_cat(fieldsOf<Other>, fields(...)). One
+// whose empty fields follow from others has a function fillIn(), which is called once it has been read.
 
 enum class Marks {
     None = 0,
@@ -34,6 +35,8 @@ enum class Marks {
     TextFlag = 8,
     // A record that is always in its detail form.
     Detail = 16,
+    // A list whose keys are "0", "1" and on, also of the lists in it.
+    FromZero = 32,
 };
 constexpr Marks operator|(Marks a, Marks b)
 {
@@ -42,6 +45,16 @@ constexpr Marks operator|(Marks a, Marks b)
 constexpr bool has(Marks marks, Marks mark)
 {
     return int(marks) & int(mark);
+}
+
+constexpr int64_t firstKey(Marks marks)
+{
+    return has(marks, Marks::FromZero) ? 0 : 1;
+}
+// What holds for the entries of a list as well.
+constexpr Marks insideList(Marks marks)
+{
+    return has(marks, Marks::FromZero) ? Marks::FromZero : Marks::None;
 }
 
 // The member is a pointer to it, or a function that finds it in a record.
@@ -123,7 +136,11 @@ Record readRecord(const Dictionary& dictionary, Form form = Form::Stored);
 // The values of the keys "1" to "n", n being the dictionary's count: a gap gives an empty one, and what lies
 // past the count is not read.
 template <class Entry>
-std::vector<Entry> readList(const Dictionary& dictionary, Form form = Form::Stored);
+std::vector<Entry> readList(const Dictionary& dictionary, Form form = Form::Stored,
+                            Marks marks = Marks::None);
+// The same from an array.
+template <class Entry>
+std::vector<Entry> readList(const Array& array, Form form = Form::Stored, Marks marks = Marks::None);
 
 template <class Member>
 concept IsMap = requires
@@ -153,18 +170,30 @@ void readMember(const Value* value, Member& member, Form form = Form::Stored, Ma
                                         has(marks, Marks::Detail) ? Form::Detail : form);
         else if constexpr (IsMap<Member>)
             member = readMap<Member>(dictionary ? *dictionary : Dictionary::none(), form);
+        else if (value && value->array())
+            member = readList<typename Member::value_type>(*value->array(), form, marks);
         else
-            member =
-                readList<typename Member::value_type>(dictionary ? *dictionary : Dictionary::none(), form);
+            member = readList<typename Member::value_type>(dictionary ? *dictionary : Dictionary::none(),
+                                                           form, marks);
     }
 }
 
 template <class Entry>
-std::vector<Entry> readList(const Dictionary& dictionary, Form form)
+std::vector<Entry> readList(const Dictionary& dictionary, Form form, Marks marks)
 {
     std::vector<Entry> list(dictionary.size());
     for (size_t index = 0; index < list.size(); ++index)
-        readMember(dictionary.find(toText(int64_t(index + 1))), list[index], form);
+        readMember(dictionary.find(toText(int64_t(index) + firstKey(marks))), list[index], form,
+                   insideList(marks));
+    return list;
+}
+
+template <class Entry>
+std::vector<Entry> readList(const Array& array, Form form, Marks marks)
+{
+    std::vector<Entry> list(array.size());
+    for (size_t index = 0; index < list.size(); ++index)
+        readMember(&array[index], list[index], form, insideList(marks));
     return list;
 }
 
@@ -172,8 +201,11 @@ template <IsMap Map>
 Map readMap(const Dictionary& dictionary, Form form)
 {
     Map map;
-    for (const DictionaryEntry& entry : dictionary)
-        readMember(&entry.value, map[static_cast<typename Map::key_type>(toNumber(entry.key))], form);
+    for (const auto& [key, value] : dictionary)
+        if constexpr (std::is_same_v<typename Map::key_type, std::string>)
+            readMember(&value, map[key], form);
+        else
+            readMember(&value, map[static_cast<typename Map::key_type>(toNumber(key))], form);
     return map;
 }
 
@@ -196,6 +228,7 @@ Record readRecord(const Dictionary& dictionary, Form form)
             (read(all), ...);
         },
         fieldsOf<Record>);
+    if constexpr (requires { record.fillIn(); }) record.fillIn();
     return record;
 }
 
@@ -204,13 +237,13 @@ Dictionary writeRecord(const Record& record);
 
 // The inverse of readList.
 template <class Entry>
-Dictionary writeList(const std::vector<Entry>& list);
+Dictionary writeList(const std::vector<Entry>& list, Marks marks = Marks::None);
 
 template <IsMap Map>
 Dictionary writeMap(const Map& map);
 
 template <class Member>
-Value writeMember(const Member& member)
+Value writeMember(const Member& member, Marks marks = Marks::None)
 {
     if constexpr (HasFields<Member>)
         return writeRecord(member);
@@ -219,15 +252,15 @@ Value writeMember(const Member& member)
     else if constexpr (IsMap<Member>)
         return writeMap(member);
     else
-        return writeList(member);
+        return writeList(member, marks);
 }
 
 template <class Entry>
-Dictionary writeList(const std::vector<Entry>& list)
+Dictionary writeList(const std::vector<Entry>& list, Marks marks)
 {
     Dictionary dictionary;
     for (size_t index = 0; index < list.size(); ++index)
-        dictionary.set(toText(int64_t(index + 1)), writeMember<Entry>(list[index]));
+        dictionary.set(toText(int64_t(index) + firstKey(marks)), writeMember<Entry>(list[index], marks));
     return dictionary;
 }
 
@@ -235,7 +268,11 @@ template <IsMap Map>
 Dictionary writeMap(const Map& map)
 {
     Dictionary dictionary;
-    for (const auto& [key, entry] : map) dictionary.set(toText(int64_t(key)), writeMember(entry));
+    for (const auto& [key, entry] : map)
+        if constexpr (std::is_same_v<typename Map::key_type, std::string>)
+            dictionary.set(key, writeMember(entry));
+        else
+            dictionary.set(toText(int64_t(key)), writeMember(entry));
     return dictionary;
 }
 
@@ -248,7 +285,7 @@ Dictionary writeRecord(const Record& record)
             auto write = [&](const auto& one) {
                 if (has(one.marks, Marks::ReadOnly)) return;
                 eachKey(one.key, std::invoke(one.member, record), [&](const auto& key, const auto& member) {
-                    dictionary.set(key, writeMember(member));
+                    dictionary.set(key, writeMember(member, one.marks));
                 });
             };
             (write(all), ...);

@@ -2,20 +2,9 @@
 
 #include <optional>
 
-#include "records/BattleData.h"
+#include "core/Fields.h"
 
-// What one rule of a field effect does, and whom it is about.
-struct FieldEffectKey {
-    // A DEF_FIELD_EFFECT_ and a DEF_TARGET_ value.
-    int8_t kind = 0;
-    int8_t target = 0;
-    // The attribute, rarity, tribe, sex, age or character. Of ages there may be two, with a colon between.
-    std::string value;
-    // 1 for up to an age, 2 from an age on, 3 between two.
-    int8_t ageMode = 0;
-
-    auto operator<=>(const FieldEffectKey&) const = default;
-};
+struct _BattleCharaData;
 
 // A rule as the player reads it.
 struct FieldEffectViewData {
@@ -27,13 +16,22 @@ struct FieldEffectViewData {
 template <>
 inline constexpr auto fieldsOf<FieldEffectViewData> = fields(FIELDS(FieldEffectViewData, name, minus));
 
+// What is changed and by how much, by the kind of the effect, the kind of the target and the target: an
+// attribute, a rarity, a tribe, a sex, an age or a character. "20;1" is an age of up to 20, "20;2" one from
+// 20 on, "18:25;3" one between the two.
+using FieldEffectRules = std::map<int8_t, std::map<int8_t, std::map<std::string, float>>>;
+
 // The rules of one wave: for the whole party, for the whole party when one member fits, and for those who
 // fit.
 struct FieldEffectEachWaveSet {
     std::vector<FieldEffectViewData> view;
-    std::map<int8_t, float> all;
-    std::map<FieldEffectKey, float> ambient, each;
+    std::map<int8_t, float> all_effect;
+    FieldEffectRules ambient_effect, effect;
 };
+
+template <>
+inline constexpr auto fieldsOf<FieldEffectEachWaveSet> = fields(FIELDS(FieldEffectEachWaveSet, view,
+                                                                       all_effect, ambient_effect, effect));
 
 // By the number of the wave, from 1 on.
 using FieldEffects = std::map<int8_t, FieldEffectEachWaveSet>;
@@ -61,9 +59,6 @@ struct ActiveFieldEffect {
 };
 
 namespace BattleFieldEffect {
-
-FieldEffects setData(const Dictionary& waves);
-Dictionary dicSetData(const FieldEffects& effects);
 
 // The effect of a wave, counted from 0. Without one of its own, that of the wave before stays in force.
 std::optional<ActiveFieldEffect> choose(const FieldEffects& effects, int wave,

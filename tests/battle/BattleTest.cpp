@@ -61,7 +61,7 @@ TEST_F(BattleTest, OneWaveGoesFromStoryToStory)
     Puppets puppets;
     Battle battle(::battle(1), puppets);
     using enum Step;
-    EXPECT_EQ(play(battle, puppets), (std::vector{OpeningStory, Arrival, Skills, Passives, BigEnemy, Start, Fight,
-                                                  EndingStory, Clear, Friendship, Over}));
+    EXPECT_EQ(play(battle, puppets), (std::vector{OpeningStory, Arrival, Skills, Passives, BigEnemy, Start,
+                                                  Fight, EndingStory, Clear, Friendship, Over}));
     EXPECT_EQ(puppets.stories, (std::vector<std::string>{"before", "after"}));
 }

@@ -15,7 +15,9 @@ public:
     // How many frames something takes; below 0 it never ends.
     std::function<int()> length = [] { return 10; };
     // After which its screens come back: here at once.
-    std::function<void(Battle&)> rush = [](Battle& battle) { battle.field().data.rush.after.isFinished = true; };
+    std::function<void(Battle&)> rush = [](Battle& battle) {
+        battle.field().data.rush.after.isFinished = true;
+    };
 
     std::vector<Awaited> begun;
     std::vector<std::string> stories;
@@ -50,7 +52,8 @@ private:
     void begin(Awaited what) override
     {
         begun.push_back(what);
-        if (what != Awaited::Tap && what != Awaited::Rush) after([what](Battle& battle) { battle.ended(what); });
+        if (what != Awaited::Tap && what != Awaited::Rush)
+            after([what](Battle& battle) { battle.ended(what); });
     }
     void memberDoes(int member, Pose pose) override
     {
