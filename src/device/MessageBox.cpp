@@ -52,7 +52,6 @@ MessageBox::MessageBox(const std::string& title, const std::string& text) : Colo
     auto close = MenuItem::create(plate, nullptr, bind(this, [this] { removeFromParent(); }));
     close->setPosition(Width - Button.width / 2, Button.height / 2);
     auto* menu = paper->addChild(Menu::create({close}));
-    menu->setPosition(0, 0);
     menu->setTouchPriority(touchPriority());
 }
 

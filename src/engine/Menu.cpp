@@ -122,7 +122,6 @@ Menu::Menu(std::vector<RefPtr<MenuItem>> items)
 {
     setTouchEnabled(true);
     setTouchPriority(Priority);
-    setPosition(contentSize().middle());
     for (auto& item : items) addChild(std::move(item));
 }
 

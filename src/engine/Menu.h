@@ -58,8 +58,8 @@ private:
     bool m_isPressed = false;
 };
 
-// Holds buttons and gives them their touches, at priority -128. Its place is the middle of the window until
-// it is set; a menu's position is where its items count from.
+// Holds buttons and gives them their touches, at priority -128. A menu's position is where its items count
+// from: the lower-left corner of its parent until it is set.
 class Menu : public Layer {
 public:
     static constexpr int Priority = -128;

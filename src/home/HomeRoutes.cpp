@@ -7,8 +7,8 @@
 #include "home/MenuPurchaseHistoryScene.h"
 #include "home/MenuScene.h"
 #include "home/MypageScene.h"
-#include "home/QuitCheckPopup.h"
 #include "home/ReeviewPopup.h"
+#include "ui/Popup.h"
 #include "ui/WebScene.h"
 
 void fillHomeRoutes()
@@ -18,7 +18,10 @@ void fillHomeRoutes()
         return Scene::with(make<MypageScene>(reward));
     };
     routes().menu = [] { return Scene::with(make<MenuScene>()); };
-    routes().quit = [](Layer& caller) { return StillScene::over(caller, make<QuitCheckPopup>()); };
+    routes().quit = [](Layer& caller) {
+        return popupOver(caller, {.lines = {makeTextLine({{"是否要結束", Black}, {"特斯米爾？", Red}}, 18)},
+                                  .yes = [](Popup&) { Director::get().quit(); }});
+    };
     routes().review = [](Layer& caller) { return StillScene::over(caller, make<ReeviewPopup>()); };
     routes().info = [](Layer& caller, uint32_t infoId) {
         return StillScene::over(caller, make<WebScene>(WebPages::Info.address(infoId)));

@@ -3,11 +3,11 @@
 #include "core/Base.h"
 #include "core/DefineLib.h"
 #include "core/ShareLib.h"
-#include "core/StillScene.h"
 #include "core/Str.h"
 #include "engine/Fill.h"
-#include "home/MenuMigrationPopup.h"
+#include "home/MenuMigrationUpdate.h"
 #include "ui/Place.h"
+#include "ui/Popup.h"
 
 MenuMigrationScene::MenuMigrationScene()
     : MenuInputPage("MigrationLabel.png", {611, 591},
@@ -32,5 +32,7 @@ MenuMigrationScene::MenuMigrationScene()
 
 void MenuMigrationScene::decide(const std::string& password)
 {
-    StillScene::push<MenuMigrationPopup>(*this, password);
+    showPopup(*this, typedText("變更密碼。", password, [password](Popup& popup) {
+        StillScene::push<MenuMigrationUpdate>(popup, password);
+    }));
 }

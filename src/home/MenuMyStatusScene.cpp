@@ -3,9 +3,9 @@
 #include "core/Base.h"
 #include "core/DefineLib.h"
 #include "core/ShareLib.h"
-#include "core/StillScene.h"
 #include "core/Str.h"
-#include "home/MenuMyStatusNameCheckPopup.h"
+#include "home/MenuMyStatusNameUpdate.h"
+#include "ui/Popup.h"
 
 MenuMyStatusScene::MenuMyStatusScene()
     : MenuInputPage("MyStatusLabel.png", {611, 591}, "玩家名稱可為全形・半形文字合計%d字以下的字串",
@@ -27,5 +27,7 @@ float MenuMyStatusScene::addField(const std::string& heading, int64_t value, flo
 
 void MenuMyStatusScene::decide(const std::string& name)
 {
-    StillScene::push<MenuMyStatusNameCheckPopup>(*this, name);
+    showPopup(*this, typedText("變更玩家名稱。", name, [name](Popup& popup) {
+        StillScene::push<MenuMyStatusNameUpdate>(popup, name);
+    }));
 }

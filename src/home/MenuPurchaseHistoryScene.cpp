@@ -1,7 +1,6 @@
 #include "home/MenuPurchaseHistoryScene.h"
 
 #include <algorithm>
-#include <ranges>
 
 #include "core/DefineLib.h"
 #include "core/UserLib.h"
@@ -14,32 +13,9 @@ namespace {
 
 constexpr Color Ink{127, 63, 0};
 
-struct Block {
-    RefPtr<Node> node;
-    // Between it and the next one below.
-    float gap = 5;
-};
-
-// Blocks one below the other, each in the middle.
-RefPtr<Node> makeColumn(const std::vector<Block>& blocks)
-{
-    auto column = Node::create();
-    Size needed;
-    for (auto& [node, gap] : blocks | std::views::reverse) {
-        if (needed.height > 0) needed.height += gap;
-        node->setPosition(0, needed.height + node->height() / 2);
-        needed = {std::max(needed.width, node->width()), needed.height + node->height()};
-        column->addChild(node);
-    }
-    for (auto& [node, gap] : blocks) node->setPosition(needed.width / 2, node->position().y);
-    column->setContentSize(needed);
-    column->setAnchor(0.5f, 0.5f);
-    return column;
-}
-
 Block text(const std::string& text, float size = 11)
 {
-    return {makeText(text, size, Ink)};
+    return {text, size, Ink};
 }
 
 // In a window as high as it needs.
@@ -71,7 +47,7 @@ std::vector<Block> summary()
     const std::string& currency = define().DEF_NAME_POINT_LOMIX;
     AccountGradeData now = AccountGradeLib::readSetData(), next = AccountGradeLib::readSetNextData();
     auto amount = [&](const AccountGradeData& grade) { return fill("%d%s", grade.all_payment, currency); };
-    auto separator = [] { return Block{Sprite::create("All/Line/SwordLine1.png"), 0}; };
+    auto separator = [] { return Block{Sprite::create("All/Line/SwordLine1.png")}; };
 
     std::vector<Block> blocks{text(fill("以下為您所持有之%s的明細。", currency)),
                               counts(currency),
@@ -90,22 +66,17 @@ std::vector<Block> summary()
     return blocks;
 }
 
-// Has room for the Close button below the summary, and fits the screen.
-RefPtr<Node> makeFrame()
+// As high as the summary needs, and no higher than the screen.
+PopupContent makeContent()
 {
-    constexpr float Foot = 60, Head = 15;
+    constexpr float Foot = 62, Head = 46;
     auto column = makeColumn(summary());
-    float pixels = (column->height() + Foot + Head) * Director::get().contentScale();
-    auto frame = LayoutLib::makeWindow(LayoutLib::Window::BeigeFrame, Pixels{594, pixels});
-    column->setPosition(frame->width() / 2, Foot + column->height() / 2);
-    frame->addChild(std::move(column));
-    frame->setScale(std::min(1.0f, Director::get().winSize().height / frame->height()));
-    return frame;
+    const float width = Pixels{594, 0}.points().width, height = column->height() + Foot + Head;
+    auto frame = LayoutLib::makeWindow(LayoutLib::Window::BeigeFrame, Size{width, height});
+    frame->setScale(std::min(1.0f, Director::get().winSize().height / height));
+    return {.frame = std::move(frame), .lines = {std::move(column)}};
 }
 
 }  // namespace
 
-MenuPurchaseHistoryScene::MenuPurchaseHistoryScene() : Popup(makeFrame())
-{
-    addButtons({makeCancelButton("Popup/Button/Close.png")}, 0);
-}
+MenuPurchaseHistoryScene::MenuPurchaseHistoryScene() : Popup(makeContent()) {}

@@ -1,10 +1,10 @@
 #include "home/MenuSerialInput.h"
 
 #include "core/DefineLib.h"
-#include "core/StillScene.h"
-#include "home/MenuSerialCheckPopup.h"
 #include "home/MenuSerialScene.h"
+#include "home/MenuSerialUpdate.h"
 #include "ui/Place.h"
+#include "ui/Popup.h"
 
 MenuSerialInput::MenuSerialInput(int32_t serial_id)
     : MenuInputPage("SerialCodeLabel.png", {611, 491}, "序號只能用半形文字輸入%d字以下的字串",
@@ -20,7 +20,9 @@ MenuSerialInput::MenuSerialInput(int32_t serial_id)
 
 void MenuSerialInput::decide(const std::string& code)
 {
-    StillScene::push<MenuSerialCheckPopup>(*this, m_serial_id, code);
+    showPopup(*this, typedText("輸入序號。", code, [this, code](Popup& popup) {
+        StillScene::push<MenuSerialUpdate>(popup, m_serial_id, code);
+    }));
 }
 
 void MenuSerialInput::goBack()

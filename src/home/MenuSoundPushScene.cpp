@@ -97,7 +97,6 @@ RefPtr<Node> MenuSoundPushScene::makeSwitchRow(const char* title, bool& isOff)
     placeLeft(*plate, title, 5);
     // The button that says what holds already takes no tap.
     Menu* menu = plate->addChild(Menu::create());
-    menu->setPosition(0, 0);
     auto add = [&](const std::string& name, float x, bool turnsOff) {
         auto press = bind(this, [&isOff, menu, turnsOff] {
             Sound::playEffect("SE/All/ContentSelect.wav");

@@ -2,12 +2,13 @@
 
 #include <algorithm>
 
+#include "core/DefineLib.h"
 #include "core/Routes.h"
 #include "core/ShareLib.h"
-#include "core/StillScene.h"
-#include "home/MypageBattleIncentivePopup.h"
+#include "engine/Fill.h"
 #include "records/LoginPopupLib.h"
 #include "records/MenuLib.h"
+#include "ui/Popup.h"
 
 namespace {
 
@@ -18,6 +19,14 @@ bool hasLoginPopups()
 {
     return std::ranges::any_of(LoginPopupLib::readAllData(), LoginPopupLib::readHideFlg,
                                &_LoginPopupData::popup_id);
+}
+
+// Tells whom the player's characters have helped since the last login, and what that has earned.
+PopupContent thanks(const _UserBattleIncentive& reward)
+{
+    return {.lines = {fill("%s等好友(們)\n送來了擔任幫手的謝禮。", reward.name),
+                      fill("擔任幫手次數 %d 次\n已獲得 %d %s ", reward.cnt, reward.sp,
+                           define().DEF_NAME_POINT_GLORY)}};
 }
 
 }  // namespace
@@ -35,9 +44,7 @@ const MypageArrival::Step MypageArrival::Steps[] = {
     {[](auto& arrival) { return arrival.m_isLogin && hasLoginPopups(); },
      [](auto& arrival) { return routes().loginPopups(arrival.m_home); }},
     {[](auto& arrival) { return arrival.m_reward.sp >= 1 && arrival.m_reward.cnt >= 1; },
-     [](auto& arrival) {
-         return StillScene::over(arrival.m_home, make<MypageBattleIncentivePopup>(arrival.m_reward));
-     }},
+     [](auto& arrival) { return popupOver(arrival.m_home, thanks(arrival.m_reward)); }},
     {[](auto&) { return share().campaignFlg; },
      [](auto& arrival) { return routes().campaign(arrival.m_home); }},
     {[](auto&) { return share().reeviewFlg; }, [](auto& arrival) { return routes().review(arrival.m_home); }},

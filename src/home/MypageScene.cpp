@@ -4,9 +4,9 @@
 #include "core/DefineLib.h"
 #include "core/Routes.h"
 #include "core/Sound.h"
+#include "engine/Fill.h"
 #include "home/InfoTapLayerColorLib.h"
 #include "home/MypageArrival.h"
-#include "home/MypageInductionPopup.h"
 #include "records/ArousalLib.h"
 #include "records/ExploreLib.h"
 #include "records/MissionLib.h"
@@ -15,8 +15,11 @@
 #include "ui/CharaAnimLib.h"
 #include "ui/EventScreens.h"
 #include "ui/InductionIconLib.h"
+#include "ui/LayoutLib.h"
 #include "ui/NoticeIconLib.h"
 #include "ui/Place.h"
+#include "ui/Popup.h"
+#include "ui/WaitSceneChange.h"
 
 namespace {
 
@@ -83,7 +86,6 @@ MypageScene::MypageScene(bool isLogin, const _UserBattleIncentive& reward) : Scr
     m_panel = addChild(Sprite::create("Mypage/BG.png"));
     m_panel->setPosition(width() / 2, top - m_panel->height() / 2 + (isTall() ? 44.0f : 86.0f));
     m_menu = m_panel->addChild(Menu::create(), MenuZ);
-    m_menu->setPosition(0, 0);
     addUpperRow();
     std::vector<_DetailData> party = PartyLib::readPartyCharaData(PartyLib::readMainPartyData());
     for (size_t i = 0; i < std::size(Places); ++i)
@@ -171,17 +173,51 @@ void MypageScene::addMember(size_t index, const _DetailData& member)
     m_panel->addChild(std::move(figure), 5 - static_cast<int>(index));
 
     if (canBreakLimit(chara))
-        addGuide<MypageInductionLimitOverPopup>(InductionIconLib::Kind::LimitBreak, {place.x, iconY});
+        addGuide(LimitBreak, {place.x, iconY});
     else if (ArousalLib::arousalReleaseCheck(chara))
-        addGuide<MypageInductionAwakingPopup>(InductionIconLib::Kind::Awakening, {place.x, iconY});
+        addGuide(Awakening, {place.x, iconY});
 }
 
-template <class Popup>
-void MypageScene::addGuide(InductionIconLib::Kind kind, Point place)
+struct MypageScene::Guide {
+    InductionIconLib::Kind icon;
+    const char* title;
+    const char* text;
+    const char* note;
+    const char* button;
+    Routes::Screen Routes::*target;
+};
+
+const MypageScene::Guide MypageScene::LimitBreak = {
+    InductionIconLib::Kind::LimitBreak,
+    "限界突破",
+    "角色已達到成長的界限\n使用相同的角色當作素材\n可將成長的界限再向上提升",
+    "※界限突破最多還可進行%d次",
+    "Mypage/LimitOver.png",
+    &Routes::powerup,
+};
+const MypageScene::Guide MypageScene::Awakening = {
+    InductionIconLib::Kind::Awakening,
+    PopupLib::Check,
+    "角色已達到可覺醒的等級\n覺醒會獲得新的能力，\n可以再變得更強",
+    "※覺醒需要專用的素材",
+    "Mypage/Awaking.png",
+    &Routes::arousal,
+};
+
+void MypageScene::addGuide(const Guide& guide, Point place)
 {
-    addButton(InductionIconLib::create(kind), SmallGrowth, [this] {
-        StillScene::push<Popup>(*this);
-    })->setPosition(place);
+    const auto open = [this, &guide] {
+        auto face = LayoutLib::makeWindow(LayoutLib::Window::Gold, Size{240, 30});
+        placeMiddle(*face, Sprite::create(guide.button), face->contentSize().middle());
+        const PopupAction go = [&guide](Popup& popup) {
+            WaitSceneChange::change(popup, (routes().*guide.target)());
+        };
+        showPopup(*this,
+                  {.frame = PopupLib::makeTitledFrame(guide.title),
+                   .lines = {guide.text, {fill(guide.note, define().DEF_CHARA_LV_LIMIT_NUM), 14, Red}},
+                   .buttons = {{std::move(face), go, "SE/All/MenuSelect.wav"}, {"Popup/Button/Close.png"}}});
+    };
+    addButton(InductionIconLib::create(guide.icon), SmallGrowth, open)->setPosition(place);
 }
 
 float MypageScene::upperEdge(size_t index) const

@@ -20,9 +20,10 @@ private:
     void addUpperRow();
     void addLowerRow(float y);
     void addMember(size_t index, const _DetailData& member);
-    // What a member is ready for.
-    template <class Popup>
-    void addGuide(InductionIconLib::Kind kind, Point place);
+    // Says what a member is ready for, and leads to where it is done.
+    struct Guide;
+    static const Guide LimitBreak, Awakening;
+    void addGuide(const Guide& guide, Point place);
     float upperEdge(size_t index) const;
     void leave() override;
 

@@ -4,12 +4,12 @@
 #include "core/DefineLib.h"
 #include "core/Routes.h"
 #include "core/Sound.h"
-#include "core/StillScene.h"
 #include "core/Str.h"
-#include "startup/MigrationCheckPopup.h"
+#include "startup/MigrationUpdate.h"
 #include "ui/InputLib.h"
 #include "ui/LayoutLib.h"
 #include "ui/Place.h"
+#include "ui/Popup.h"
 
 MigrationScene::MigrationScene()
 {
@@ -46,7 +46,11 @@ void MigrationScene::typed()
 void MigrationScene::decide()
 {
     Sound::playEffect("SE/All/ContentDecision.wav");
-    StillScene::push<MigrationCheckPopup>(*this, m_id->text(), m_password->text());
+    showPopup(*this, {.lines = {"確定要開始進行繼承嗎？",
+                                {"※進行繼承後，\n就無法在原來的設備遊玩原有的遊戲資料。", 14, Red}},
+                      .yes = [this](Popup& popup) {
+                          StillScene::push<MigrationUpdate>(popup, m_id->text(), m_password->text());
+                      }});
 }
 
 void MigrationScene::goBack()

@@ -5,14 +5,14 @@
 #include "core/Routes.h"
 #include "core/ShareLib.h"
 #include "core/Sound.h"
-#include "core/StillScene.h"
 #include "core/Str.h"
 #include "core/UserLib.h"
 #include "engine/Fill.h"
-#include "startup/RegistNameCheckPopup.h"
+#include "startup/RegistNameUpdate.h"
 #include "ui/InputLib.h"
 #include "ui/LayoutLib.h"
 #include "ui/Place.h"
+#include "ui/Popup.h"
 #include "ui/WebScene.h"
 
 namespace {
@@ -112,7 +112,9 @@ void RegistSetNameScene::viewPolicy()
 void RegistSetNameScene::decide()
 {
     Sound::playEffect("SE/All/ContentDecision.wav");
-    StillScene::push<RegistNameCheckPopup>(*this, m_name->text());
+    showPopup(*this, typedText("玩家名稱", m_name->text(), [this](Popup& popup) {
+        StillScene::push<RegistNameUpdate>(popup, m_name->text());
+    }));
 }
 
 void RegistSetNameScene::goBack()

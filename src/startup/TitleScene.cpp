@@ -1,21 +1,21 @@
 #include "startup/TitleScene.h"
 
+#include "core/DownloadLib.h"
 #include "core/KeypadLayer.h"
 #include "core/ObjCMyStd.h"
 #include "core/Routes.h"
 #include "core/Sound.h"
-#include "core/StillScene.h"
 #include "core/UserLib.h"
 #include "engine/Fill.h"
 #include "engine/Random.h"
 #include "records/BattleReturnLib.h"
-#include "startup/CacheCheckPopup.h"
+#include "startup/CacheUpdate.h"
 #include "startup/Greeting.h"
 #include "startup/MigrationDownload.h"
 #include "ui/LayoutLib.h"
 #include "ui/MotionAnim.h"
 #include "ui/Place.h"
-#include "ui/Text.h"
+#include "ui/Popup.h"
 
 TitleScene::TitleScene()
 {
@@ -52,15 +52,27 @@ void TitleScene::addButtons(bool hasPlayer)
                          decide([this] { routes().change(*this, Scene::with(make<MigrationDownload>())); }));
     migration->setPosition(migration->width() / 2 + 12, height() - migration->height() / 2);
     Menu* menu = addChild(Menu::create({migration}));
-    menu->setPosition(0, 0);
     if (!hasPlayer) return;
 
     auto window = LayoutLib::makeWindow(LayoutLib::Window::Gold, Pixels{232, 48});
     placeMiddle(*window, Sprite::create("Title/DataGetLabel.png"),
                 window->contentSize().middle() + Point{0, 2});
-    auto cache = MenuItem::create(window, decide([this] { StillScene::push<CacheCheckPopup>(*this); }));
+    auto cache = MenuItem::create(window, decide([this] { askToClearCache(); }));
     cache->setPosition(width() - cache->width() / 2 - 12, height() - 12 - cache->height() / 2);
     menu->addChild(cache);
+}
+
+// The record of all fetched files is thrown away.
+void TitleScene::askToClearCache()
+{
+    showPopup(*this, {.lines = {"要刪除快取資料嗎？\n登入時將重新取得資料",
+                                {"※請於重新啟動完成之後，\n尚未進行遊戲的狀況下嘗試", 14, Red}},
+                      .yes = [](Popup& popup) {
+                          DownloadLib::Clear_DL_FILE_CacheFile();
+                          Animation::unloadAll();
+                          Texture::dropAll();
+                          StillScene::push<CacheUpdate>(popup);
+                      }});
 }
 
 void TitleScene::voiceStart()

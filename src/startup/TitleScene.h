@@ -15,6 +15,7 @@ public:
 
 private:
     void addButtons(bool hasPlayer);
+    void askToClearCache();
     void voiceStart();
 
     Animation* m_animation;

@@ -41,7 +41,6 @@ ControlSliderLib::ControlSliderLib(float width, float least, float greatest, flo
     plus->setPosition(end + plus->width() / 2, 0);
     setContentSize({2 * end + minus->width() + plus->width(), m_slider->thumb()->height()});
     m_buttons = addChild(Menu::create({std::move(minus), std::move(plus)}));
-    m_buttons->setPosition(0, 0);
     auto left = cut(Progress, 0, cap), right = Sprite::create(Track);
     right->setPiece({right->width() - cap, 0, cap, right->height()});
     left->setPosition(cap / 2 - end, 0);

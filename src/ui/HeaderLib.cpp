@@ -102,7 +102,6 @@ void HeaderLib::makeMenuButton()
     auto button = MenuItem::create("All/Header/MenuButton.png", bind(this, &HeaderLib::openMenu));
     button->setPosition(width() - button->width() / 2, height() / 3 + 2);
     m_menu = m_background->addChild(Menu::create({std::move(button)}));
-    m_menu->setPosition(0, 0);
     m_menu->setTouchPriority(Priority - 1);
 }
 

@@ -37,7 +37,6 @@ RefPtr<TableCell> ListView::cellAt(TableView&, int index)
     }
     auto button = MenuItem::create(std::move(row), bind(this, [this, index] { m_tap(index); }), {1.1f, 1.1f});
     button->setPosition(middle);
-    Menu* menu = cell->addChild(Menu::create({std::move(button)}));
-    menu->setPosition(0, 0);
+    cell->addChild(Menu::create({std::move(button)}));
     return cell;
 }

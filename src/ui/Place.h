@@ -23,6 +23,6 @@ T* placeMiddle(Node& parent, RefPtr<T> child, Point middle)
 inline MenuItem* placeButton(Node& parent, RefPtr<MenuItem> button, Point middle)
 {
     button->setPosition(middle);
-    parent.addChild(Menu::create({button}))->setPosition(0, 0);
+    parent.addChild(Menu::create({button}));
     return button.get();
 }

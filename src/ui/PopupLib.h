@@ -19,9 +19,13 @@ RefPtr<Sprite> makeCongratulationRibbon();
 
 // Puts a ribbon, or none, on a frame that opens with a short zoom.
 RefPtr<Sprite> open(Frame frame, RefPtr<Sprite> ribbon);
+inline RefPtr<Sprite> makeTitledFrame(const std::string& title, Frame frame = Frame::Normal)
+{
+    return open(frame, makeRibbon(title, title == Check ? Yellow : Cream));
+}
 inline RefPtr<Sprite> makeCheckFrame(Frame frame = Frame::Normal)
 {
-    return open(frame, makeRibbon(Check, Yellow));
+    return makeTitledFrame(Check, frame);
 }
 
 // A button that grows while it is pressed.

@@ -19,5 +19,4 @@ ReturnLib::ReturnLib(Length length, const std::string& title, MenuItem::Callback
     auto button = MenuItem::create(std::move(frame), std::move(callback));
     button->setPosition(contentSize().middle());
     m_menu = addChild(Menu::create({std::move(button)}));
-    m_menu->setPosition(0, 0);
 }

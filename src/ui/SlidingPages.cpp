@@ -47,7 +47,6 @@ SlidingPages::SlidingPages(float height, size_t count, size_t shown, MakePage ma
     back->setPosition(back->width() / 2, height / 2);
     on->setPosition(width() - on->width() / 2, height / 2);
     m_arrows = addChild(Menu::create({std::move(back), std::move(on)}));
-    m_arrows->setPosition(0, 0);
     setLeafing(true);
 }
 

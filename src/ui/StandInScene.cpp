@@ -97,11 +97,9 @@ void StandInScene::fillRoutes()
 }
 
 StandInScene::StandInScene(const std::string& name, Routes::Screen Routes::*back)
-    : Popup(PopupLib::makeFrame(PopupLib::Frame::Normal)), m_back(back)
+    : Popup({.frame = PopupLib::makeFrame(PopupLib::Frame::Normal), .lines = {{name, 18}, {"準備中", 14}}}),
+      m_back(back)
 {
-    addLine(name, 16, Black, 14);
-    addLine("準備中", 12, Black, -10);
-    addButtons({makeCancelButton("Popup/Button/Close.png")});
 }
 
 void StandInScene::cancel()

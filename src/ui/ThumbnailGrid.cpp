@@ -36,7 +36,6 @@ RefPtr<TableCell> ThumbnailGrid::cellAt(TableView&, int row)
     if (!cell) cell = TableCell::create();
     cell->removeAllChildren();
     Menu* menu = cell->addChild(Menu::create());
-    menu->setPosition(0, 0);
     float margin = (width() - Columns * m_thumbnail.width - (Columns - 1) * Gap) / 2;
     int end = std::min(m_cells.count(), (row + 1) * Columns);
     for (int index = row * Columns; index < end; ++index) {

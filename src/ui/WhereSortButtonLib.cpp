@@ -14,7 +14,6 @@ WhereSortButtonLib::WhereSortButtonLib(SortList list, std::function<void()> chan
     auto button = MenuItem::create(std::move(picture), bind(this, &WhereSortButtonLib::open));
     button->setPosition(0, 0);
     m_menu = addChild(Menu::create({std::move(button)}));
-    m_menu->setPosition(0, 0);
     setList(list);
 }
 

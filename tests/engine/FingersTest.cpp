@@ -21,9 +21,7 @@ RefPtr<MenuItem> button(Stage& stage, const std::string& name, Point place)
 
 Menu* addMenu(Node& to, std::vector<RefPtr<MenuItem>> items)
 {
-    Menu* menu = to.addChild(Menu::create(std::move(items)));
-    menu->setPosition(0, 0);
-    return menu;
+    return to.addChild(Menu::create(std::move(items)));
 }
 
 // Ten rows of 50 points, with a button each.

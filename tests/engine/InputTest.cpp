@@ -144,7 +144,7 @@ TEST(WebPage, StandsAboveTheGameAndTakesItsTouches)
     int taps = 0;
     auto item = MenuItem::create(Node::create(), nullptr, [&](MenuItem*) { ++taps; });
     item->setContentSize({320, 568});
-    screen->addChild(Menu::create({item}));
+    screen->addChild(Menu::create({item}))->setPosition(160, 284);
     stage.show(Scene::with(screen));
     Finger finger(stage);
 

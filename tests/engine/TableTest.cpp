@@ -22,9 +22,7 @@ RefPtr<Node> picture(Size size)
 RefPtr<Menu> menuWith(RefPtr<MenuItem> item, Point place)
 {
     item->setPosition(place);
-    auto menu = Menu::create({item});
-    menu->setPosition(0, 0);
-    return menu;
+    return Menu::create({item});
 }
 
 // A screen with a list of 60 points high rows in the window's lower 300 points. The left half of each row is
@@ -415,6 +413,7 @@ TEST(Menu, FiresWhenReleasedInsideWithWhatIsEnabled)
             sender->setCallback(nullptr);
         });
     Menu* menu = screen->addChild(Menu::create({item}));
+    menu->setPosition(160, 284);
     stage.show(Scene::with(screen));
     Point middle{160, 284};
     Finger finger(stage);
@@ -449,7 +448,7 @@ TEST(Menu, APictureGrowsAroundItsMiddleWhilePressed)
         item->setNormalPicture(picture({50, 20}));
     };
     RefPtr<MenuItem> item = MenuItem::create(small, swap, {2, 2});
-    screen->addChild(Menu::create({item}));
+    screen->addChild(Menu::create({item}))->setPosition(160, 284);
     stage.show(Scene::with(screen));
     Finger finger(stage);
     finger.down({160, 284});

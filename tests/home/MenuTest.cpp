@@ -3,10 +3,8 @@
 #include "core/UserLib.h"
 #include "engine/EditBox.h"
 #include "home/Homecoming.h"
-#include "home/MenuMyStatusNameCheckPopup.h"
 #include "home/MenuMyStatusScene.h"
 #include "home/MenuPurchaseHistoryScene.h"
-#include "home/MenuSerialCheckPopup.h"
 #include "home/MenuSerialScene.h"
 #include "home/MenuSoundPushScene.h"
 #include "records/AccountGradeLib.h"
@@ -137,28 +135,6 @@ TEST(Menu, ThePurchaseHistoryTellsOfPerksAndTheNextGradeOnlyWhatThereIs)
     EXPECT_TRUE(game.sees("380羅米石"));
     EXPECT_TRUE(game.sees("升級至『銀牌會員』！！"));
     EXPECT_FALSE(game.sees("即可使用上述功能。"));
-}
-
-TEST(Menu, TheBackKeyClosesTheNamesQuestionButTakesBackOnlyTheYesToACode)
-{
-    Homecoming game;
-    game.openMenu();
-    auto pressBoth = [&] {
-        game.run(1);
-        Point yes{224, 226};
-        Director::get().touchDown(yes);
-        game.run(0.1);
-        Director::get().backKey();
-        Director::get().touchUp(yes);
-        game.run(0.1);
-    };
-    StillScene::push<MenuMyStatusNameCheckPopup>(*game.screen<MenuScene>(), "莉莉安");
-    pressBoth();
-    EXPECT_TRUE(game.screen<MenuScene>());
-    StillScene::push<MenuSerialCheckPopup>(*game.screen<MenuScene>(), 2, "11223344");
-    pressBoth();
-    EXPECT_TRUE(game.screen<MenuSerialCheckPopup>());
-    EXPECT_EQ(game.server().posts("menu/serial/set_input.php"), 0);
 }
 
 TEST(Menu, SettingsHoldOnceTheServerHasAgreedAndCancelWhatIsOff)

@@ -4,13 +4,13 @@
 #include "core/ObjCMyStd.h"
 #include "engine/Files.h"
 #include "home/Homecoming.h"
-#include "home/MypageBattleIncentivePopup.h"
 #include "records/EventLib.h"
 #include "records/EventRaidLib.h"
 #include "records/LoginPopupLib.h"
 #include "records/PartyLib.h"
 #include "records/PresentBoxLib.h"
 #include "startup/TitleScene.h"
+#include "ui/Popup.h"
 
 namespace {
 
@@ -74,7 +74,7 @@ TEST(Mypage, ShowsWhatIsNewOneAfterAnother)
             for (; waited < 1 && game.screen<MypageScene>(); waited += Frame) game.run(Frame);
             if (game.screen<MypageScene>()) break;
             EXPECT_NEAR(waited, expected, 1.5 * Frame) << game.opened;
-            if (game.screen<MypageBattleIncentivePopup>()) {
+            if (game.screen<Popup>()) {
                 game.opened += "helped ";
                 EXPECT_TRUE(game.sees("擔任幫手次數 2 次\n已獲得 300 榮耀點數 "));
             }
@@ -228,7 +228,7 @@ TEST(Mypage, ALoginOnTheNextDayBringsABonusNoticesAndThanks)
     game.until<MypageScene>();
     for (int i = 0; i < 5; ++i) {
         game.run(0.5);
-        if (game.screen<MypageBattleIncentivePopup>()) game.opened += "helped ";
+        if (game.screen<Popup>()) game.opened += "helped ";
         if (!game.screen<MypageScene>()) Director::get().pop();
     }
     EXPECT_EQ(game.opened, "bonus notices helped ");

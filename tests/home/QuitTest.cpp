@@ -1,5 +1,5 @@
 #include "home/Homecoming.h"
-#include "home/QuitCheckPopup.h"
+#include "ui/Popup.h"
 
 TEST(Quit, TheGameEndsAfterAYesAlone)
 {
@@ -7,7 +7,7 @@ TEST(Quit, TheGameEndsAfterAYesAlone)
     const auto ask = [&] {
         game.run(1);
         game.back();
-        game.until<QuitCheckPopup>("特斯米爾？");
+        game.until<Popup>("特斯米爾？");
         game.run(1);
     };
     ask();

@@ -1,9 +1,0 @@
-#pragma once
-
-#include "ui/Popup.h"
-
-// Asks before the game ends.
-class QuitCheckPopup final : public Popup {
-public:
-    QuitCheckPopup();
-};
