@@ -77,10 +77,7 @@ public:
 
         UserLib::writeOwnId(7);
         File::writeDictionary("fastinfo.plist", {{"fast_id", "f"}, {"sign", "s"}, {"uid", "7"}});
-        routes().loadingScreen = [] { return Node::create(); };
-        routes().showProgress = [](Node&, int, int, int, int) {};
         routes().homeAfterLogin = [](const _UserBattleIncentive&) { return Scene::with(make<Home>()); };
-        routes().change = [](Layer&, RefPtr<Scene> next) { Director::get().replace(std::move(next)); };
     }
 
     void run()

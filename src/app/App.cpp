@@ -20,7 +20,6 @@
 #include "startup/StartupRoutes.h"
 #include "tutorial/TutorialRoutes.h"
 #include "ui/StandInScene.h"
-#include "ui/UiRoutes.h"
 
 namespace {
 
@@ -50,7 +49,6 @@ App::App(const Options& options) : m_device(options.window ? Desktop::Mode::Live
     director.setBackdrop(Backdrop);
     director.setFrameInterval(1.0 / TesmirSettings::c_default_fps);
     if (options.window) Audio::start();
-    fillUiRoutes();
     fillStartupRoutes();
     fillTutorialRoutes();
     fillHomeRoutes();

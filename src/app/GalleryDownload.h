@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "core/RequestScene.h"
+#include "ui/RequestScene.h"
 
 // Fetches the server's constants and such of its pictures as the gallery shows.
 class GalleryDownload final : public RequestScene {

@@ -20,6 +20,15 @@ Dictionary error(int code, const std::string& message)
     return {{"code", code}, {"errorMsg", message}};
 }
 
+// The last request, until its answer has come. Whoever asks the same again, because the answer was lost or
+// was none, sends the same bytes: by them the server knows what it has done already. No two requests have the
+// same, for there is chance in the encryption of "h", and every port must keep it there.
+struct Unanswered {
+    std::string path;
+    Dictionary body, envelope;
+};
+PerRun<Unanswered> unanswered;
+
 // An archive lies aside until all of its files are there; only then its own path stands for them.
 bool extract(const std::string& archive, const std::string& path)
 {
@@ -49,12 +58,14 @@ bool Connect::connectPost(const std::string& path, Dictionary body)
     if (m_status != Idle) return false;
     // The server knows ids above 2^31 - 1 as negative numbers.
     if (uint32_t ownId = share().ownId) body.set("own_id", static_cast<int32_t>(ownId));
-    Dictionary envelope = CryptoEx::createRSADictionary(body);
-    if (!envelope.exists()) {
+    if (unanswered->path != path || !(unanswered->body == body))
+        *unanswered = {path, body, CryptoEx::createRSADictionary(body)};
+    if (!unanswered->envelope.exists()) {
+        *unanswered = {};
         m_status = Failed;
         return false;
     }
-    return send(path, true, Json::write(envelope));
+    return send(path, true, Json::write(unanswered->envelope));
 }
 
 bool Connect::connectGet(const std::string& path)
@@ -103,7 +114,9 @@ Dictionary Connect::getJsonDictionary()
     std::string reply = Digest::base64Decode(data);
     if (!CryptoEx::verify(reply, Digest::base64Decode(signature))) return error(-5, "Data Check Failed ...");
     m_status = Idle;
-    return Json::parse(reply);
+    Dictionary values = Json::parse(reply);
+    if (values.has("code")) *unanswered = {};
+    return values;
 }
 
 int Connect::getHttpStatusCode() const

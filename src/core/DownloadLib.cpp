@@ -64,8 +64,7 @@ int DownloadLib::checkReturnCode(int code)
     if (code == 0) return code;
     Director& director = Director::get();
     if (code == define().DEF_RETURN_CODE_MAINTENANCE) {
-        director.popToRoot();
-        director.replace(routes().maintenance());
+        director.replaceAll(routes().maintenance());
     } else if (code == define().DEF_RETURN_CODE_VERSION_UP) {
         director.replace(routes().newVersion(*director.scene()->layer()));
     }

@@ -3,8 +3,6 @@
 #include <functional>
 #include <vector>
 
-#include "core/Request.h"
-#include "engine/Menu.h"
 #include "engine/Scene.h"
 
 struct _UserBattleIncentive;
@@ -97,17 +95,6 @@ struct Routes {
     Screen maintenance;
     Overlay newVersion;
     Overlay quit;
-    // The standard way from a screen, and whatever is pushed over it, to the next one.
-    std::function<void(Layer& from, RefPtr<Scene> next)> change;
-
-    // What request scenes show: a spinner for one request; for many, a loading screen that is told how far it
-    // is; and what has failed, with a button of tag 1 to try again and one of tag 2 to give up.
-    std::function<RefPtr<Node>()> spinner;
-    std::function<RefPtr<Node>()> loadingScreen;
-    std::function<void(Node& loadingScreen, int done, int total, int part, int parts)> showProgress;
-    std::function<RefPtr<Node>(int code, MenuItem::Callback)> connectError;
-    // Who keeps what the server gives out at the first request of a day.
-    std::vector<Part> loginBonusParts;
 };
 
 Routes& routes();

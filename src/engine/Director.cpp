@@ -117,6 +117,12 @@ void Director::popToRoot()
     m_stack->changes.push_back({Stack::Change::Kind::PopToRoot, nullptr});
 }
 
+void Director::replaceAll(RefPtr<Scene> scene)
+{
+    popToRoot();
+    replace(std::move(scene));
+}
+
 void Director::fadeTo(RefPtr<Scene> scene, float seconds, Color by)
 {
     assert(scene);

@@ -17,6 +17,8 @@ public:
     void push(RefPtr<Scene> scene);
     void pop();
     void popToRoot();
+    // Takes the place of all that are on the stack.
+    void replaceAll(RefPtr<Scene> scene);
     // Replaces through a fade, by way of a colour. Both scenes stand still until the new one enters.
     void fadeTo(RefPtr<Scene> scene, float seconds, Color by = Black);
     // Makes what was asked for so far take effect now. A scene uncovered by it runs from the next tick on.

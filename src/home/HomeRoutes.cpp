@@ -2,12 +2,14 @@
 
 #include "core/Routes.h"
 #include "core/StillScene.h"
-#include "home/CollaboDownload.h"
+#include "core/UserLib.h"
+#include "home/CollaboScene.h"
 #include "home/MenuExtLinkScene.h"
 #include "home/MenuPurchaseHistoryScene.h"
 #include "home/MenuScene.h"
 #include "home/MypageScene.h"
 #include "home/ReeviewPopup.h"
+#include "ui/Ask.h"
 #include "ui/Popup.h"
 #include "ui/WebScene.h"
 
@@ -28,7 +30,19 @@ void fillHomeRoutes()
     };
     routes().externalLinks = [] { return Scene::with(make<MenuExtLinkScene>()); };
     routes().collaboration = [](const std::string& picture, uint32_t collaboId) {
-        return Scene::with(make<CollaboDownload>(picture, static_cast<int>(collaboId)));
+        const auto page = [=] {
+            return Scene::with(make<CollaboScene>(picture, static_cast<int>(collaboId)));
+        };
+        // It shares the version of the shop's files.
+        return askScene(
+            {.request = {.path = "collabo/download.php",
+                         .keys = {{"collabo_id", collaboId}},
+                         .parts = {"collabo_data"},
+                         .version = UserLib::ShopVersion},
+             .next = Next::plainly(page),
+             .messages = {{&_Define::DEF_RETURN_CODE_COLLABO_END, "活動期間已結束", "", routes().home}},
+             .giveUp = routes().title,
+             .look = {.picture = "All/BG/Red.png"}});
     };
     routes().purchaseHistory = [](Layer& caller) {
         return StillScene::over(caller, make<MenuPurchaseHistoryScene>());

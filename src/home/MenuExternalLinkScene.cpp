@@ -6,6 +6,7 @@
 #include "engine/Fill.h"
 #include "home/MenuGrid.h"
 #include "home/MenuWebScene.h"
+#include "ui/WaitSceneChange.h"
 
 namespace {
 
@@ -22,7 +23,7 @@ constexpr _MenuData Entries[] = {
     {"Menu/Inquiry.png", false,
      [](Layer&) { openSite(fill("sp/index.php?i=inquiry&pass_own_id=%d", share().ownId)); }},
     {"Menu/OfficialForum.png", false, [](Layer&) { openSite("forum/index.php"); }},
-    {"Menu/Title.png", true, [](Layer& menu) { routes().change(menu, routes().title()); }},
+    {"Menu/Title.png", true, [](Layer& menu) { WaitSceneChange::change(menu, routes().title()); }},
 };
 
 }  // namespace

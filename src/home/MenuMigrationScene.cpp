@@ -5,7 +5,9 @@
 #include "core/ShareLib.h"
 #include "core/Str.h"
 #include "engine/Fill.h"
-#include "home/MenuMigrationUpdate.h"
+#include "publisher/AccountText.h"
+#include "publisher/cObjectManager.h"
+#include "ui/Ask.h"
 #include "ui/Place.h"
 #include "ui/Popup.h"
 
@@ -32,7 +34,16 @@ MenuMigrationScene::MenuMigrationScene()
 
 void MenuMigrationScene::decide(const std::string& password)
 {
-    showPopup(*this, typedText("變更密碼。", password, [password](Popup& popup) {
-        StillScene::push<MenuMigrationUpdate>(popup, password);
-    }));
+    const Dictionary account = Vantrel::cObjectManager::get().load(Vantrel::FastLogin);
+    const _Define& d = define();
+    Ask set{.request = {"menu/migration/set_pass_sdk.php",
+                        {{"pass", password}, {"sdk_file", Vantrel::AccountText::write(account)}},
+                        {"user_status"}},
+            .next = Next::plainly([] { return Scene::with(make<MenuMigrationScene>()); }),
+            .messages = {{&_Define::DEF_RETURN_CODE_NG_WORD_ERROR, "密碼中含有不合法的字元。"},
+                         {&_Define::DEF_RETURN_CODE_UNDER_WORD_ERROR,
+                          fill("密碼至少需要設定%d字元。", d.DEF_INPUT_PASS_MIN)},
+                         {&_Define::DEF_RETURN_CODE_OVER_WORD_ERROR,
+                          fill("密碼長度超過%d字元上限。", d.DEF_INPUT_PASS_MAX)}}};
+    showPopup(*this, typedText("變更密碼。", password, [set](Popup& popup) { ask(popup, set); }));
 }

@@ -4,7 +4,7 @@
 #include "core/DefineLib.h"
 #include "core/ShareLib.h"
 #include "core/Str.h"
-#include "home/MenuMyStatusNameUpdate.h"
+#include "ui/Ask.h"
 #include "ui/Popup.h"
 
 MenuMyStatusScene::MenuMyStatusScene()
@@ -28,6 +28,8 @@ float MenuMyStatusScene::addField(const std::string& heading, int64_t value, flo
 void MenuMyStatusScene::decide(const std::string& name)
 {
     showPopup(*this, typedText("變更玩家名稱。", name, [name](Popup& popup) {
-        StillScene::push<MenuMyStatusNameUpdate>(popup, name);
+        ask(popup, {.request = {"menu/mystatus/set_name.php", {{"new_name", name}}, {"user_status"}},
+                    .next = Next::plainly([] { return Scene::with(make<MenuMyStatusScene>()); }),
+                    .messages = nameMessages()});
     }));
 }

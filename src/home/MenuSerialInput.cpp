@@ -1,10 +1,32 @@
 #include "home/MenuSerialInput.h"
 
 #include "core/DefineLib.h"
+#include "core/UserLib.h"
 #include "home/MenuSerialScene.h"
-#include "home/MenuSerialUpdate.h"
+#include "ui/Ask.h"
 #include "ui/Place.h"
 #include "ui/Popup.h"
+
+namespace {
+
+// What the code brings lies in the gift box then.
+void redeem(Layer& caller, int32_t serial_id, const std::string& code)
+{
+    const auto tell = [](Layer& asking, const Dictionary&) {
+        showPopup(asking, {.lines = {"特典道具\n已送至禮物盒"}, .closed = [](Popup&) {
+                               Director::get().replaceAll(Scene::with(make<MenuSerialScene>()));
+                           }});
+    };
+    ask(caller, {.request = {.path = "menu/serial/set_input.php",
+                             .keys = {{"code", code}, {"serial_id", serial_id}},
+                             .parts = {"serial_input_data", optional("user_present")},
+                             .version = UserLib::SerialVersion},
+                 .next = tell,
+                 .messages = {{&_Define::DEF_RETURN_CODE_NO_ENABLE_CODE_ERROR, "輸入的字串不是有效序號。"},
+                              {&_Define::DEF_RETURN_CODE_NO_SEASON_ERROR, "序號的有效期限已過。"}}});
+}
+
+}  // namespace
 
 MenuSerialInput::MenuSerialInput(int32_t serial_id)
     : MenuInputPage("SerialCodeLabel.png", {611, 491}, "序號只能用半形文字輸入%d字以下的字串",
@@ -20,9 +42,8 @@ MenuSerialInput::MenuSerialInput(int32_t serial_id)
 
 void MenuSerialInput::decide(const std::string& code)
 {
-    showPopup(*this, typedText("輸入序號。", code, [this, code](Popup& popup) {
-        StillScene::push<MenuSerialUpdate>(popup, m_serial_id, code);
-    }));
+    showPopup(*this, typedText("輸入序號。", code,
+                               [this, code](Popup& popup) { redeem(popup, m_serial_id, code); }));
 }
 
 void MenuSerialInput::goBack()

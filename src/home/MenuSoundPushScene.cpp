@@ -3,8 +3,9 @@
 #include "core/NotificationLib.h"
 #include "core/Sound.h"
 #include "core/StillScene.h"
+#include "engine/Action.h"
 #include "engine/Fill.h"
-#include "home/MenuSoundPushUpdate.h"
+#include "ui/Ask.h"
 #include "ui/LayoutLib.h"
 #include "ui/Place.h"
 
@@ -44,6 +45,17 @@ Label* placeLeft(Node& plate, const std::string& text, float x)
     label->setAnchor(0, 0.5f);
     label->setPosition(x, plate.height() / 2);
     return label;
+}
+
+bool schedule(const Dictionary& reply)
+{
+    NotificationLib::setSetting(SettingLib::readPushSetting());
+    NotificationLib::setLocalAct(reply.number("time_act"));
+    const Dictionary& returns = reply.dictionary("time_explore");
+    for (int party = 1; party <= define().DEF_EXPLORE_PARTY_MAX; ++party)
+        if (int64_t time = returns.number(toText(int64_t(party))); time > 0)
+            NotificationLib::setLocalExplore(time, party);
+    return true;
 }
 
 }  // namespace
@@ -126,5 +138,18 @@ void MenuSoundPushScene::click(ControlSliderLib::Change change)
 void MenuSoundPushScene::decide()
 {
     Sound::playEffect("SE/All/ContentDecision.wav");
-    StillScene::push<MenuSoundPushUpdate>(*this, m_volume, m_push);
+    const auto keep = [volume = m_volume](const Dictionary& userSetting) {
+        return SettingLib::writeVolumeSetting(volume) &&
+               SettingLib::writePushSettingForUserSetting(userSetting);
+    };
+    ask(*this, {.request = {.path = "menu/soundpush/set_push_setting.php",
+                            .keys = {{"push_setting", writeRecord(m_push)}},
+                            .parts = {{"user_setting", Part::Required, keep}},
+                            .read = schedule},
+                .next = [](Layer& asking, const Dictionary&) {
+                    asking.run(Actions::sequence({Actions::delay(0.5f), Actions::call([](Node*) {
+                                                      SettingLib::influenceVolumeSetting();
+                                                      Director::get().pop();
+                                                  })}));
+                }});
 }

@@ -1,9 +1,12 @@
 #include "home/ReeviewPopup.h"
 
 #include "core/DefineLib.h"
+#include "core/ObjCMyStd.h"
 #include "core/ShareLib.h"
+#include "core/UserLib.h"
 #include "engine/Fill.h"
-#include "home/ReeviewUpdate.h"
+#include "records/PresentBoxLib.h"
+#include "ui/Ask.h"
 #include "ui/LayoutLib.h"
 #include "ui/Place.h"
 
@@ -17,10 +20,27 @@ PopupButton makeAnswer(LayoutLib::Window window, float width, RefPtr<Node> label
     return {std::move(face), std::move(action), "SE/All/MenuSelect.wav"};
 }
 
-// The answer stands for a DEF_REEVIEW_ value.
+// The gifts follow the status; the next login brings what could not be stored.
+bool store(const Dictionary& reply)
+{
+    const Dictionary& gifts = reply.dictionary("user_present");
+    if (UserLib::writeStatusData(reply.dictionary("user_status")) && gifts.exists())
+        PresentBoxLib::writeData(gifts);
+    return true;
+}
+
+// The answer stands for a DEF_REEVIEW_ value, and ends the asking.
 PopupAction send(int8_t answer)
 {
-    return [answer](Popup& popup) { StillScene::push<ReeviewUpdate>(popup, answer); };
+    return [answer](Popup& popup) {
+        share().reeviewFlg = false;
+        ask(popup,
+            {.request = {.path = "reeview/set_reward.php", .keys = {{"reeview_flg", answer}}, .read = store},
+             .next = [answer](Layer&, const Dictionary&) {
+                 if (answer == define().DEF_REEVIEW_WRITE) ObjCMyStd::openStore();
+                 Director::get().popToRoot();
+             }});
+    };
 }
 
 void stopAsking(Popup&)

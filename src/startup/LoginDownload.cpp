@@ -12,6 +12,7 @@
 #include "records/PartyLib.h"
 #include "records/PictureBookLib.h"
 #include "startup/LoginParts.h"
+#include "ui/WaitSceneChange.h"
 
 namespace {
 
@@ -153,5 +154,5 @@ void LoginDownload::done()
 {
     if (m_returnsToBattle) return Director::get().replace(routes().battleReturnDownload());
     BattleReturnLib::dropBattleSave();
-    routes().change(*this, routes().homeAfterLogin(m_incentive));
+    WaitSceneChange::change(*this, routes().homeAfterLogin(m_incentive));
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Request.h"
+#include "ui/Request.h"
 
 // What each reply of a login brings, and who keeps it.
 namespace LoginParts {

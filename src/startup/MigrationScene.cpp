@@ -2,14 +2,70 @@
 
 #include "core/Base.h"
 #include "core/DefineLib.h"
+#include "core/ObjCMyStd.h"
 #include "core/Routes.h"
+#include "core/ShareLib.h"
 #include "core/Sound.h"
 #include "core/Str.h"
-#include "startup/MigrationUpdate.h"
+#include "core/UserLib.h"
+#include "engine/Fill.h"
+#include "publisher/AccountText.h"
+#include "publisher/cObjectManager.h"
+#include "records/BattleReturnLib.h"
+#include "ui/Ask.h"
 #include "ui/InputLib.h"
 #include "ui/LayoutLib.h"
 #include "ui/Place.h"
 #include "ui/Popup.h"
+#include "ui/WaitSceneChange.h"
+
+namespace {
+
+// Both halves of an account, or nothing: the publisher's uid is the player's id.
+bool takeOver(const Dictionary& reply)
+{
+    const auto ownId = static_cast<uint32_t>(reply.number("own_id"));
+    const Dictionary account = Vantrel::AccountText::read(reply.text("sdk_file"));
+    if (ownId == 0 || account.text("uid") != toText(int64_t{ownId})) return false;
+    if (!Vantrel::cObjectManager::get().save(Vantrel::FastRegister, account) || !UserLib::writeOwnId(ownId) ||
+        !UserLib::writeUserAgent(ObjCMyStd::createUserAgent(ownId)))
+        return false;
+    BattleReturnLib::dropBattleSave();
+    return true;
+}
+
+}  // namespace
+
+void migrate(Layer& caller, const std::string& id, const std::string& password)
+{
+    const std::string userAgent = ObjCMyStd::createUserAgent(static_cast<uint32_t>(toNumber(id)));
+    const auto tell = [](Layer& asking, const Dictionary&) {
+        showPopup(asking, {.lines = {"遊戲資料的繼承已經完成。"},
+                           .buttons = {{"Popup/Button/Next.png", [](Popup& popup) {
+                                            WaitSceneChange::change(popup, routes().title());
+                                        }}}});
+    };
+    ask(caller, {.request = {.path = "migration/set_migration_sdk.php",
+                             .keys = {{"id", id}, {"pass", password}, {"user_agent", userAgent}},
+                             .read = takeOver,
+                             .checksLogin = false},
+                 .next = tell,
+                 .messages = {
+                     {&_Define::DEF_RETURN_CODE_MIGRATION_MISS, "輸入的繼承ID或密碼\n錯誤",
+                      fill("※若連續%d次輸入錯誤\n則會暫時無法使用繼承機能", define().DEF_MIGRATION_LOCK_NUM)},
+                     {&_Define::DEF_RETURN_CODE_MIGRATION_LOCK, "因為錯誤次數超過5次\n暫時無法使用繼承機能",
+                      "※請稍待片刻後再重新嘗試"}}});
+}
+
+RefPtr<Scene> downloadForMigration()
+{
+    share().ownId = 0;
+    share().userAgent = ObjCMyStd::createUserAgent(0);
+    return askScene({.request = {.path = "define/download.php", .parts = {{"define_data", Part::BeforeCode}}},
+                     .next = Next::plainly([] { return Scene::with(make<MigrationScene>()); }),
+                     .giveUp = routes().title,
+                     .look = {.picture = "All/BG/Red.png"}});
+}
 
 MigrationScene::MigrationScene()
 {
@@ -48,9 +104,7 @@ void MigrationScene::decide()
     Sound::playEffect("SE/All/ContentDecision.wav");
     showPopup(*this, {.lines = {"確定要開始進行繼承嗎？",
                                 {"※進行繼承後，\n就無法在原來的設備遊玩原有的遊戲資料。", 14, Red}},
-                      .yes = [this](Popup& popup) {
-                          StillScene::push<MigrationUpdate>(popup, m_id->text(), m_password->text());
-                      }});
+                      .yes = [this](Popup& popup) { migrate(popup, m_id->text(), m_password->text()); }});
 }
 
 void MigrationScene::goBack()

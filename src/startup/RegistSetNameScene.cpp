@@ -8,7 +8,8 @@
 #include "core/Str.h"
 #include "core/UserLib.h"
 #include "engine/Fill.h"
-#include "startup/RegistNameUpdate.h"
+#include "records/MenuLib.h"
+#include "ui/Ask.h"
 #include "ui/InputLib.h"
 #include "ui/LayoutLib.h"
 #include "ui/Place.h"
@@ -27,6 +28,15 @@ RefPtr<Node> makeWindowAround(LayoutLib::Window window, const char* label, Pixel
     auto around = LayoutLib::makeWindow(window, Size{size.width + more.width, size.height + more.height});
     placeMiddle(*around, std::move(picture), around->contentSize().middle());
     return around;
+}
+
+void leadToBattle(Layer& asking, const Dictionary&)
+{
+    const float wait = MenuLib::isReviewed(share().webApplyVer) ? 0 : 2;
+    asking.run(Actions::sequence({Actions::delay(wait), Actions::call([](Node*) {
+                                      Director::get().popToRoot();
+                                      Director::get().fadeTo(routes().tutorialBattleWait(), 0.5f);
+                                  })}));
 }
 
 }  // namespace
@@ -113,7 +123,12 @@ void RegistSetNameScene::decide()
 {
     Sound::playEffect("SE/All/ContentDecision.wav");
     showPopup(*this, typedText("玩家名稱", m_name->text(), [this](Popup& popup) {
-        StillScene::push<RegistNameUpdate>(popup, m_name->text());
+        ask(popup, {.request = {.path = "tutorial/set_name.php",
+                                .keys = {{"new_name", m_name->text()}},
+                                .parts = {"user_status"},
+                                .checksLogin = false},
+                    .next = leadToBattle,
+                    .messages = nameMessages()});
     }));
 }
 

@@ -4,18 +4,20 @@
 #include "core/KeypadLayer.h"
 #include "core/ObjCMyStd.h"
 #include "core/Routes.h"
+#include "core/ShareLib.h"
 #include "core/Sound.h"
 #include "core/UserLib.h"
 #include "engine/Fill.h"
 #include "engine/Random.h"
 #include "records/BattleReturnLib.h"
-#include "startup/CacheUpdate.h"
 #include "startup/Greeting.h"
-#include "startup/MigrationDownload.h"
+#include "startup/MigrationScene.h"
+#include "ui/Ask.h"
 #include "ui/LayoutLib.h"
 #include "ui/MotionAnim.h"
 #include "ui/Place.h"
 #include "ui/Popup.h"
+#include "ui/WaitSceneChange.h"
 
 TitleScene::TitleScene()
 {
@@ -47,9 +49,8 @@ void TitleScene::addButtons(bool hasPlayer)
             action();
         });
     };
-    auto migration =
-        MenuItem::create("Title/Migration.png",
-                         decide([this] { routes().change(*this, Scene::with(make<MigrationDownload>())); }));
+    auto migration = MenuItem::create(
+        "Title/Migration.png", decide([this] { WaitSceneChange::change(*this, downloadForMigration()); }));
     migration->setPosition(migration->width() / 2 + 12, height() - migration->height() / 2);
     Menu* menu = addChild(Menu::create({migration}));
     if (!hasPlayer) return;
@@ -62,17 +63,42 @@ void TitleScene::addButtons(bool hasPlayer)
     menu->addChild(cache);
 }
 
-// The record of all fetched files is thrown away.
+namespace {
+
+// The server forgets which files it has listed for this phone, so that the next login lists and fetches all.
+void clearCache(Layer& caller)
+{
+    // Older than every version of the server.
+    constexpr auto Oldest = "0.0.1";
+    DownloadLib::Clear_DL_FILE_CacheFile();
+    Animation::unloadAll();
+    Texture::dropAll();
+    share().ownId = UserLib::readOwnId();
+    share().userAgent = UserLib::readUserAgent();
+    if (!share().userAgent.empty()) share().userAgent = ObjCMyStd::createUserAgent(share().ownId);
+    ask(caller, {.request = {.path = "cache/del_dl_list.php",
+                             .parts = {{"define_data", Part::BeforeCode}},
+                             .read =
+                                 [](const Dictionary&) {
+                                     return UserLib::writeVersion(UserLib::LoginVersion, Oldest);
+                                 },
+                             .checksLogin = false},
+                 .next =
+                     [](Layer& asking, const Dictionary&) {
+                         showPopup(asking, {.lines = {"快取資料已刪除"},
+                                            .buttons = {{"Popup/Button/Next.png",
+                                                         [](Popup&) { Director::get().popToRoot(); }}}});
+                     },
+                 .giveUpAnswered = Next::toRoot()});
+}
+
+}  // namespace
+
 void TitleScene::askToClearCache()
 {
     showPopup(*this, {.lines = {"要刪除快取資料嗎？\n登入時將重新取得資料",
                                 {"※請於重新啟動完成之後，\n尚未進行遊戲的狀況下嘗試", 14, Red}},
-                      .yes = [](Popup& popup) {
-                          DownloadLib::Clear_DL_FILE_CacheFile();
-                          Animation::unloadAll();
-                          Texture::dropAll();
-                          StillScene::push<CacheUpdate>(popup);
-                      }});
+                      .yes = clearCache});
 }
 
 void TitleScene::voiceStart()
@@ -92,5 +118,5 @@ void TitleScene::touchEnded(const Touch&)
     if (hasFinishedTutorial && BattleReturnLib::isBattleSave())
         Director::get().push(routes().battleReturn(*this));
     else
-        routes().change(*this, hasFinishedTutorial ? routes().login() : routes().tutorial());
+        WaitSceneChange::change(*this, hasFinishedTutorial ? routes().login() : routes().tutorial());
 }

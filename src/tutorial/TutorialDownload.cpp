@@ -5,10 +5,8 @@
 #include "core/ShareLib.h"
 #include "core/UserLib.h"
 #include "engine/Director.h"
-#include "records/CharaLib.h"
-#include "records/PartyLib.h"
-#include "records/WeaponLib.h"
 #include "tutorial/TutorialLib.h"
+#include "ui/WaitSceneChange.h"
 
 using Vantrel::cObjectManager;
 
@@ -88,13 +86,9 @@ Request TutorialDownload::introduction()
 
 Request TutorialDownload::player()
 {
-    using enum Part::Need;
     return {.path = "tutorial/download.php",
-            .parts = {{"user_status", Required, UserLib::writeStatusData},
-                      {"weapon_img_id", Required, WeaponLib::writeWeaponImageData},
-                      {"user_party", Optional, PartyLib::writePartyData},
-                      {"user_chara", Optional, CharaLib::writeData},
-                      {"user_weapon", Optional, WeaponLib::writeData}},
+            .parts = {"user_status", "weapon_img_id", optional("user_party"), optional("user_chara"),
+                      optional("user_weapon")},
             .read =
                 [](const Dictionary& reply) {
                     share().webReleaseVer = reply.text("release_version");
@@ -113,7 +107,7 @@ void TutorialDownload::done()
     for (const auto& step : Steps)
         if (is(step.over)) return Director::get().fadeTo(step.next(), TutorialLib::_FADE_TIME);
     if (is(&_Define::DEF_TUTORIAL_PROG_END))
-        routes().change(*this, routes().login());
+        WaitSceneChange::change(*this, routes().login());
     else
         Director::get().replace(routes().nameRegistration());
 }

@@ -2,9 +2,9 @@
 
 #include "core/DefineLib.h"
 #include "core/Routes.h"
-#include "core/UserLib.h"
 #include "engine/Director.h"
 #include "tutorial/TutorialLib.h"
+#include "ui/WaitSceneChange.h"
 
 TutorialInterChangeDownload::TutorialInterChangeDownload(Over over)
     : RequestScene({.isVeiled = false, .delay = TutorialLib::_SCHEDULE_DELAY}), m_over(over)
@@ -19,7 +19,7 @@ Request TutorialInterChangeDownload::request()
                                                        : d.DEF_TUTORIAL_PROG_GACHA_END;
     return {.path = "tutorial/inter_change_download.php",
             .keys = {{"tuto_prog", static_cast<int8_t>(progress)}},
-            .parts = {{"user_status", Required, UserLib::writeStatusData}},
+            .parts = {"user_status"},
             .checksLogin = false};
 }
 
@@ -28,6 +28,6 @@ void TutorialInterChangeDownload::done()
     if (m_over == Over::Battle)
         Director::get().fadeTo(routes().tutorialStory(1), TutorialLib::_FADE_TIME);
     else
-        routes().change(*this,
-                        m_over == Over::Stories ? routes().tutorialGacha() : routes().tutorialMypage());
+        WaitSceneChange::change(
+            *this, m_over == Over::Stories ? routes().tutorialGacha() : routes().tutorialMypage());
 }

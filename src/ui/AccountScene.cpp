@@ -63,7 +63,7 @@ Request AccountScene::deviceToken()
 // Only a kit that says nothing may be asked again; everything else leads back.
 RefPtr<Node> AccountScene::errorPopup(int code, MenuItem::Callback buttons)
 {
-    const int fault = code - m_firstFault;
+    const int64_t fault = int64_t{code} - m_firstFault;
     if (fault < Unready || fault > Rejected || fault == Silent)
         return RequestScene::errorPopup(code, std::move(buttons));
     const char* text = fault == Unready

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/RequestScene.h"
 #include "publisher/cObjectManager.h"
+#include "ui/RequestScene.h"
 
 // What the login of a player and the registration of a new one have in common. Between its requests to the
 // game server such a scene also asks the publisher's kit, and it tells the server by what it will know the

@@ -7,12 +7,14 @@
 #include "core/StillScene.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
+#include "records/ExploreLib.h"
 #include "records/FriendLib.h"
 #include "records/GachaLib.h"
+#include "records/PartyLib.h"
 #include "records/PictureBookLib.h"
 #include "records/ShopLib.h"
 #include "ui/NoticeIconLib.h"
-#include "ui/PartyDraftUpdate.h"
+#include "ui/PartyDrafts.h"
 #include "ui/Place.h"
 #include "ui/WaitSceneChange.h"
 
@@ -112,13 +114,13 @@ void FooterLib::press(MenuItem* button)
 
 void FooterLib::sendParty()
 {
-    if (PartyLib::isTempFile()) StillScene::push<EditPartyUpdate>(*scene()->layer());
+    if (PartyLib::isTempFile()) sendPartyDraft(*scene()->layer());
     once(&FooterLib::sendExpedition);
 }
 
 void FooterLib::sendExpedition()
 {
-    if (ExploreLib::isTempFile()) StillScene::push<ExploreEditUpdate>(*scene()->layer());
+    if (ExploreLib::isTempFile()) sendExploreDraft(*scene()->layer());
     once(&FooterLib::openPlace);
 }
 

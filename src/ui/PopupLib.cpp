@@ -125,29 +125,12 @@ std::string PopupLib::createConnectErrorMessage(int code)
     int16_t moved = define().DEF_RETURN_CODE_USER_AGENT_ERROR;
     if (moved == 0) return "資料初始化失敗\n請檢查目前網路狀態\n並且確認可以正常連線網路";
     if (code == moved) return "已經進行繼承時\n請在完成繼承的設備上遊玩。";
+    if (code == define().DEF_RETURN_CODE_FILE_ERROR)
+        return fill("訊息代號：%d\n【無法儲存資料】\n請確認手機的剩餘空間\n並且稍後再嘗試", code);
     const auto* found = std::find_if(std::begin(ConnectMessages), std::end(ConnectMessages),
                                      [code](const CodeMessage& message) { return message.code == code; });
     return fill(found != std::end(ConnectMessages)
                     ? found->format
                     : "發生通訊錯誤。\n(錯誤代碼：%d)\n請稍待片刻後再重新進行嘗試。",
                 code);
-}
-
-RefPtr<Node> PopupLib::makeErrorByCode(int code, std::initializer_list<std::pair<int, std::string>> messages,
-                                       MenuItem::Callback callback)
-{
-    for (auto& [known, text] : messages)
-        if (known == code) return makeSimpleError(text, std::move(callback));
-    return makeConnectError(code, std::move(callback));
-}
-
-RefPtr<Node> PopupLib::makeNameError(int code, MenuItem::Callback callback)
-{
-    const _Define& d = define();
-    return makeErrorByCode(
-        code,
-        {{d.DEF_RETURN_CODE_NG_WORD_ERROR, "含有禁止文字"},
-         {d.DEF_RETURN_CODE_UNDER_WORD_ERROR, "玩家名稱為空白"},
-         {d.DEF_RETURN_CODE_OVER_WORD_ERROR, fill("設定之玩家名稱已超過%d字", d.DEF_USER_MAX_NAME)}},
-        std::move(callback));
 }

@@ -41,10 +41,5 @@ RefPtr<Node> makeAttenError(const std::string& text, const std::string& note, Me
 // What every request shows when it fails: what happened, Give up and Retry.
 RefPtr<Node> makeConnectError(int code, MenuItem::Callback callback);
 std::string createConnectErrorMessage(int code);
-// For some codes a message with a Close button, for all others the above.
-RefPtr<Node> makeErrorByCode(int code, std::initializer_list<std::pair<int, std::string>> messages,
-                             MenuItem::Callback callback);
-// What may be wrong with a player's name.
-RefPtr<Node> makeNameError(int code, MenuItem::Callback callback);
 
 }  // namespace PopupLib

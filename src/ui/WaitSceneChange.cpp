@@ -13,8 +13,7 @@ enum Tag { Picture = 1, Curtain = 2 };
 void WaitSceneChange::change(Layer& from, RefPtr<Scene> next)
 {
     auto transition = make<WaitSceneChange>(from, std::move(next));
-    Director::get().popToRoot();
-    Director::get().replace(Scene::with(std::move(transition)));
+    Director::get().replaceAll(Scene::with(std::move(transition)));
 }
 
 WaitSceneChange::WaitSceneChange(Layer& from, RefPtr<Scene> next) : m_next(std::move(next))

@@ -49,6 +49,12 @@ public:
         std::lock_guard lock(m_mutex);
         return std::exchange(m_asked, {});
     }
+    // The posts as they came, one more each time.
+    std::vector<std::string> bodies()
+    {
+        std::lock_guard lock(m_mutex);
+        return m_bodies;
+    }
     // Ticks until nothing is under way any more, nor begins within some frames.
     void settle()
     {
@@ -65,9 +71,11 @@ private:
     {
         std::lock_guard lock(m_mutex);
         std::string line = ask.path;
-        if (ask.method == "POST")
+        if (ask.method == "POST") {
+            m_bodies.push_back(ask.body);
             for (auto& [key, value] : m_envelope.open(ask.body))
                 line += " " + key + "=" + (value.text() ? *value.text() : "...");
+        }
         m_asked.push_back(line);
         auto& answers = m_answers[ask.path];
         if (answers.empty()) return {.status = 404};
@@ -86,7 +94,7 @@ private:
     server::Envelope m_envelope{key()};
     std::mutex m_mutex;
     std::map<std::string, std::deque<server::HttpAnswer>> m_answers;
-    std::vector<std::string> m_asked;
+    std::vector<std::string> m_asked, m_bodies;
     std::unique_ptr<server::HttpServer> m_server =
         server::HttpServer::start(0, [this](const server::HttpAsk& ask) { return answer(ask); });
 };

@@ -87,3 +87,31 @@ TEST(Connect, ALateReplyIsNobodysReply)
     backend.settle();
     EXPECT_EQ(client.getJsonDictionary().text("name"), "next");
 }
+
+TEST(Connect, ARequestWithoutAnAnswerIsSentAgainByteForByte)
+{
+    Phone phone;
+    Backend backend(phone);
+    phone.giveConstants();
+    backend.raw("buy.php", {.end = server::HttpAnswer::End::Silent});
+    backend.raw("buy.php", {.body = "<html>"});
+    backend.reply("buy.php");
+    Connect& client = Connect::get();
+    const auto post = [&](const std::string& path, int count) {
+        client.init();
+        client.connectPost(path, {{"count", count}});
+        backend.settle();
+        client.getJsonDictionary();
+        return backend.bodies().back();
+    };
+    const std::string first = post("buy.php", 1);
+    EXPECT_EQ(post("buy.php", 1), first);
+    EXPECT_EQ(post("buy.php", 1), first);
+    // Its answer has come.
+    const std::string second = post("buy.php", 1);
+    EXPECT_NE(second, first);
+    backend.forget("buy.php");
+    const std::string third = post("buy.php", 2);
+    post("other.php", 2);
+    EXPECT_NE(post("buy.php", 2), third);
+}

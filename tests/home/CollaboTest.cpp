@@ -1,5 +1,4 @@
 #include "engine/EditBox.h"
-#include "home/CollaboDownload.h"
 #include "home/CollaboScene.h"
 #include "home/Homecoming.h"
 #include "startup/TitleScene.h"
@@ -10,10 +9,9 @@ namespace {
 constexpr const char* Path = "collabo/download.php";
 constexpr const char* Link = "img/collabo/button_1.png";
 
-void open(Game& game, int id)
+void open(int id)
 {
     Director::get().replace(routes().collaboration("collabo_1", id));
-    game.until<CollaboDownload>();
 }
 
 }  // namespace
@@ -21,7 +19,7 @@ void open(Game& game, int id)
 TEST(Collabo, ItsPageHasTheSerialCodeAndTheWayToThePartner)
 {
     Homecoming game;
-    open(game, 1);
+    open(1);
     game.until<CollaboScene>("與月光茶館一起度過冒險後的夜晚！");
     EXPECT_TRUE(game.sees("出示序號即可享用冒險者特餐"));
 
@@ -55,7 +53,7 @@ TEST(Collabo, ItsPageHasTheSerialCodeAndTheWayToThePartner)
     game.until<MypageScene>();
 
     // The code stays the player's own.
-    open(game, 1);
+    open(1);
     game.until<CollaboScene>();
     EXPECT_EQ(CollaboLib::readCollaboData().serial_code, code);
 }
@@ -63,12 +61,12 @@ TEST(Collabo, ItsPageHasTheSerialCodeAndTheWayToThePartner)
 TEST(Collabo, LeadsHomeWhenItIsOverAndToTheTitleWhenTheLineIsDown)
 {
     Homecoming game;
-    open(game, 99);
+    open(99);
     game.answer("Close", "活動期間已結束");
     game.until<MypageScene>();
 
     game.server().failOnce(Path);
-    open(game, 1);
+    open(1);
     game.answer("Giveup");
     game.until<TitleScene>();
 }

@@ -6,7 +6,6 @@
 #include "publisher/cObjectManager.h"
 #include "records/BattleReturnLib.h"
 #include "startup/MigrationScene.h"
-#include "startup/MigrationUpdate.h"
 #include "startup/TitleScene.h"
 #include "tests/core/Backend.h"
 
@@ -117,24 +116,23 @@ TEST(Migration, HalfAnAccountLeavesThePhoneAsItIs)
     Phone phone;
     Backend backend(phone);
     phone.giveConstants();
-    routes().spinner = [] { return Node::create(); };
-    int failures = 0;
-    routes().connectError = [&](int, MenuItem::Callback) { return ++failures, Node::create(); };
     const Dictionary own{{"fast_id", "own"}, {"sign", "s"}, {"uid", "5"}};
     auto& kit = Vantrel::cObjectManager::get();
     ASSERT_TRUE(kit.save(Vantrel::FastRegister, own));
     UserLib::writeOwnId(5);
     const auto migrate = [&](const std::string& ownId, const std::string& text) {
         backend.reply("migration/set_migration_sdk.php", {{"own_id", ownId}, {"sdk_file", text}});
-        phone.show(Scene::with(make<MigrationUpdate>("7", Password)));
+        auto caller = Layer::create();
+        phone.show(Scene::with(caller));
+        ::migrate(*caller, "7", Password);
         backend.settle();
         backend.forget("migration/set_migration_sdk.php");
     };
     for (const auto& [ownId, text] : Cases) {
         SCOPED_TRACE(ownId + (" " + text));
-        failures = 0;
         migrate(ownId, text);
-        EXPECT_EQ(failures, 1);
+        constexpr int ErrorPopup = 1;
+        EXPECT_TRUE(Director::get().scene()->layer()->child(ErrorPopup));
         EXPECT_EQ(UserLib::readOwnId(), 5u);
         EXPECT_EQ(kit.load(Vantrel::FastLogin), own);
     }

@@ -2,7 +2,6 @@
 
 #include "core/DefineLib.h"
 #include "home/Homecoming.h"
-#include "home/ReeviewUpdate.h"
 
 namespace {
 
@@ -41,7 +40,7 @@ TEST(Reeview, TheStoreOpensForAReviewThatTheServerKnowsOf)
     Asked game;
     game.server().failOnce(Path);
     game.tap("Reeview/Reeview.png");
-    game.until<ReeviewUpdate>("Popup/Button/Giveup.png");
+    game.until("Popup/Button/Giveup.png");
     EXPECT_FALSE(share().reeviewFlg);
     EXPECT_TRUE(game.device().takeLog().empty());
     game.answer("Retry");

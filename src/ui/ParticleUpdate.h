@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/RequestScene.h"
+#include "ui/RequestScene.h"
 
 // The login check: fetches what the player is given for coming back. It stands over the request scene whose
 // reply has asked for it, unseen, and that scene goes on when it has closed.

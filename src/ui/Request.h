@@ -6,7 +6,8 @@
 
 #include "core/RequiredCheckLib.h"
 
-// A part of a reply, and who stores it.
+// A part of a reply that the game keeps. Who keeps it, and what its absence means, follows from the key
+// (records/ReplyParts), unless a request has a use of its own for it.
 struct Part {
     enum Need {
         // Without it the writer gets a dictionary that does not exist, which is an error to all but a few.
@@ -18,14 +19,27 @@ struct Part {
         BeforeCode
     };
 
+    Part(const char* key, Need need = Required);
+    Part(std::string key, Need need, std::function<bool(const Dictionary&)> write,
+         std::function<void()> drop = nullptr)
+        : key(std::move(key)), need(need), write(std::move(write)), drop(std::move(drop))
+    {
+    }
+
     std::string key;
     Need need;
     std::function<bool(const Dictionary&)> write;
-    // What to do when it is absent, if anything: most drop the file.
     std::function<void()> drop;
 };
 
+inline Part optional(const char* key)
+{
+    return {key, Part::Optional};
+}
+
 // One question to the game server: where it is asked, what it says, and what is kept of the reply.
+//
+//     {.path = "chara/set_lock.php", .keys = {{"lock_data", m_locks}}, .parts = {"user_chara"}}
 struct Request {
     std::string path;
     Dictionary keys;
@@ -46,6 +60,10 @@ struct Request {
     enum class Report { None, Sent, Checked } report = Report::Sent;
     // Leaves its files, and the login check, to the request after it.
     bool isFollowed = false;
+    // Nothing happens on the server: a reply that is of no use may be asked for again.
+    bool onlyReads = false;
+    // The next page, when the reply says that there is one; a request without a path when it was the last.
+    std::function<Request(const Dictionary& reply)> nextPage;
 };
 
 // Each is made when its turn comes, so it may use what the one before it has brought.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Request.h"
+#include "ui/Request.h"
 #include "engine/Menu.h"
 
 // What the player sees while a request scene works.
@@ -27,7 +27,7 @@ struct RequestLook {
 //         {
 //             return {"chara/set_lock.php",
 //                     {{"lock_data", m_locks}},
-//                     {{"user_chara", Required, CharaLib::writeData}}};
+//                     {"user_chara"}};
 //         }
 //         void done() override { Director::get().pop(); }
 //         Dictionary m_locks;
@@ -51,11 +51,13 @@ protected:
     // Where one ends who gives up after that, with something still missing on the phone: at the title, from
     // where a login brings it. Never back where the same thing could be asked for again.
     virtual void giveUpAnswered();
-    // The buttons are tagged 1 to try again and 2 to give up.
+    // Its buttons are those of PopupLib::ErrorButton.
     virtual RefPtr<Node> errorPopup(int code, MenuItem::Callback buttons);
     void showProgress(int done, int total, int part);
     // Puts the files that all replies have listed in order, before the first is fetched.
     virtual void chooseFiles(std::vector<std::string>&) {}
+    // The last one that came.
+    const Dictionary& reply() const { return m_reply; }
 
     // Has a version stored when the last listed file is there, or at once when none is.
     void storeVersion(const std::string& key, const std::string& version) { m_versions.set(key, version); }
@@ -77,7 +79,7 @@ private:
     void checkLogin(const Dictionary& reply);
     void answerError(MenuItem* button);
     void showLoadingScreen();
-    Node* loadingScreen() const;
+    class WaitBigLib* loadingScreen() const;
     void closePages();
 
     // What the replies have listed and the phone does not have yet.

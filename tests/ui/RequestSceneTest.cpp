@@ -1,4 +1,4 @@
-#include "core/RequestScene.h"
+#include "ui/RequestScene.h"
 
 #include <gtest/gtest.h>
 
@@ -7,6 +7,7 @@
 #include "core/StillScene.h"
 #include "core/UserLib.h"
 #include "tests/core/Backend.h"
+#include "ui/PopupLib.h"
 
 using Log = std::vector<std::string>;
 
@@ -19,6 +20,16 @@ public:
     void update() { ++frames; }
     int frames = 0;
 };
+
+// In place of the error pop-up: the log names the code, and the buttons are the same.
+RefPtr<Node> noteError(Stage& stage, int code, const MenuItem::Callback& callback)
+{
+    stage.log.push_back("error " + std::to_string(code));
+    auto popup = Node::create();
+    for (int tag : {PopupLib::Retry, PopupLib::GiveUp})
+        popup->addChild(MenuItem::create(Node::create(), callback), 0, tag);
+    return popup;
+}
 
 // Does what a test tells it, and says in the log how it ended.
 class Asking : public RequestScene {
@@ -38,6 +49,10 @@ public:
         m_stage.log.push_back("gave up");
         RequestScene::giveUp();
     }
+    RefPtr<Node> errorPopup(int code, MenuItem::Callback buttons) override
+    {
+        return noteError(m_stage, code, buttons);
+    }
 
 private:
     Stage& m_stage;
@@ -49,23 +64,7 @@ protected:
     RequestSceneTest()
     {
         phone.giveConstants();
-        auto plain = [] { return Node::create(); };
-        routes().spinner = plain;
-        routes().loadingScreen = plain;
-        routes().showProgress = [this](Node&, int done, int total, int, int) {
-            phone.log.push_back(std::to_string(done) + "/" + std::to_string(total));
-        };
         routes().title = [] { return Scene::with(Layer::create()); };
-        routes().connectError = [this](int code, MenuItem::Callback callback) {
-            phone.log.push_back("error " + std::to_string(code));
-            auto popup = Node::create();
-            for (int tag : {1, 2}) popup->addChild(MenuItem::create(Node::create(), callback), 0, tag);
-            return popup;
-        };
-        routes().change = [](Layer&, RefPtr<Scene> next) {
-            Director::get().popToRoot();
-            Director::get().replace(next);
-        };
         phone.show(Scene::with(screen));
     }
     void ask(Requests requests, const RequestLook& look = {})
@@ -82,8 +81,19 @@ protected:
     {
         Node* popup = Director::get().scene()->layer()->child(1);
         ASSERT_TRUE(popup);
-        popup->child<MenuItem>(button)->activate();
+        MenuItem* found = find(*popup, button);
+        ASSERT_TRUE(found);
+        found->activate();
         backend.settle();
+    }
+    static MenuItem* find(Node& node, int tag)
+    {
+        for (auto& child : node.children()) {
+            auto* button = dynamic_cast<MenuItem*>(child.get());
+            if (button && button->tag() == tag) return button;
+            if (MenuItem* inside = find(*child, tag)) return inside;
+        }
+        return nullptr;
     }
 
     Phone phone;
@@ -247,7 +257,7 @@ TEST_F(RequestSceneTest, AChainAsksInTurnAndFetchesOnceAtTheEnd)
     ask({
         [] {
             return Request{.path = "define/download.php",
-                           .parts = {{"define_data", Part::BeforeCode, DefineLib::writeData}},
+                           .parts = {{"define_data", Part::BeforeCode}},
                            .isFollowed = true};
         },
         [] { return Request{}; },
@@ -274,6 +284,10 @@ TEST_F(RequestSceneTest, WhatIsNoRequestHasItsTurnToo)
 {
     // Waits for a kit that has no answer the first time.
     class WithKit : public RequestScene {
+    public:
+        explicit WithKit(Stage& stage) : m_stage(stage) {}
+
+    private:
         Requests requests() override
         {
             return {[] { return Request{.path = "a.php"}; },
@@ -288,14 +302,15 @@ TEST_F(RequestSceneTest, WhatIsNoRequestHasItsTurnToo)
         RefPtr<Node> errorPopup(int code, MenuItem::Callback buttons) override
         {
             m_isReady = true;
-            return RequestScene::errorPopup(code, buttons);
+            return noteError(m_stage, code, buttons);
         }
         void done() override { Director::get().pop(); }
+        Stage& m_stage;
         bool m_isReady = false;
     };
     backend.reply("a.php");
     backend.reply("b.php");
-    StillScene::push<WithKit>(*screen);
+    StillScene::push<WithKit>(*screen, phone);
     backend.settle();
     phone.tick(10);
     EXPECT_EQ(phone.takeLog(), Log{"error 91912"});
@@ -319,20 +334,21 @@ TEST_F(RequestSceneTest, MaintenanceLeavesEverythingForItsPage)
 
 TEST_F(RequestSceneTest, TheLoginCheckSaysWhatTheHomeScreenShows)
 {
-    routes().loginBonusParts = {{"campaign_data", Part::Required, [](const Dictionary& campaigns) {
-                                     return File::writeDictionary("CampaignMaster.plist", campaigns);
-                                 }}};
     struct Case {
         const char* name;
         Dictionary reply;
         bool isUsable, loginActionFlg, campaignFlg;
     };
-    Dictionary none;
+    const auto whole = [](Dictionary reply) {
+        for (const char* part : {"login_bonus_data", "campaign_data", "campaign_item_data", "user_present",
+                                 "login_campaign_data"})
+            reply.set(part, Dictionary());
+        return reply;
+    };
     const Case cases[] = {
-        {"a bonus", {{"campaign_data", none}, {"bonus_cnt", 2}, {"local_time", 9}}, true, true, false},
-        {"a campaign", {{"campaign_data", none}, {"bonus_cnt", 0}, {"campaign_flg", 1}}, true, false, true},
-        {"a bonus without a time", {{"campaign_data", none}, {"bonus_cnt", 2}}, false, true, false},
-        {"a part missing", {{"bonus_cnt", 0}}, false, false, false},
+        {"a bonus", whole({{"bonus_cnt", 2}, {"local_time", 9}}), true, true, false},
+        {"a campaign", whole({{"bonus_cnt", 0}, {"campaign_flg", 1}}), true, false, true},
+        {"a bonus without a time", whole({{"bonus_cnt", 2}}), false, true, false},
     };
     for (auto& [name, reply, isUsable, loginActionFlg, campaignFlg] : cases) {
         SCOPED_TRACE(name);

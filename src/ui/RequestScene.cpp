@@ -1,11 +1,10 @@
-#include "core/RequestScene.h"
+#include "ui/RequestScene.h"
 
 #include "core/Connect.h"
 #include "core/DefineLib.h"
 #include "core/DownloadLib.h"
 #include "core/File.h"
 #include "core/KeypadLayer.h"
-#include "core/ParticleUpdate.h"
 #include "core/Routes.h"
 #include "core/Sound.h"
 #include "core/StillScene.h"
@@ -14,12 +13,16 @@
 #include "engine/ColorLayer.h"
 #include "engine/Random.h"
 #include "engine/Sprite.h"
+#include "ui/ParticleUpdate.h"
+#include "ui/PopupLib.h"
+#include "ui/WaitBigLib.h"
+#include "ui/WaitSceneChange.h"
+#include "ui/WaitSmallLib.h"
 
 namespace {
 
 constexpr uint8_t Veil = 160;
 enum Tag { ErrorPopup = 1, Waiting = 2 };
-enum Button { Retry = 1, GiveUp = 2 };
 
 }  // namespace
 
@@ -35,14 +38,14 @@ RequestScene::RequestScene(const RequestLook& look) : m_wait(look.wait), m_parts
     if (m_wait == RequestLook::Wait::LoadingScreen)
         showLoadingScreen();
     else if (m_wait != RequestLook::Wait::Nothing)
-        addChild(routes().spinner(), 0, Waiting)->setPosition(middle);
+        addChild(WaitSmallLib::createWithConnect(), 0, Waiting)->setPosition(middle);
     everyFrame(&RequestScene::update, look.delay);
 }
 
 Request RequestScene::constants(bool isFollowed)
 {
     return {.path = "define/download.php",
-            .parts = {{"define_data", BeforeCode, DefineLib::writeData}},
+            .parts = {{"define_data", BeforeCode}},
             .isFollowed = isFollowed};
 }
 
@@ -58,29 +61,29 @@ void RequestScene::giveUp()
 
 void RequestScene::giveUpAnswered()
 {
-    routes().change(*this, routes().title());
+    WaitSceneChange::change(*this, routes().title());
 }
 
 RefPtr<Node> RequestScene::errorPopup(int code, MenuItem::Callback buttons)
 {
-    return routes().connectError(code, std::move(buttons));
+    return PopupLib::makeConnectError(code, std::move(buttons));
 }
 
 void RequestScene::showProgress(int done, int total, int part)
 {
-    if (Node* screen = loadingScreen()) routes().showProgress(*screen, done, total, part, m_parts);
+    if (WaitBigLib* screen = loadingScreen()) screen->update(done, total, part, m_parts);
 }
 
 void RequestScene::showLoadingScreen()
 {
     removeChild(Waiting);
-    addChild(routes().loadingScreen(), 0, Waiting)->setPosition(contentSize().middle());
+    addChild(WaitBigLib::create(), 0, Waiting)->setPosition(contentSize().middle());
     m_wait = RequestLook::Wait::LoadingScreen;
 }
 
-Node* RequestScene::loadingScreen() const
+WaitBigLib* RequestScene::loadingScreen() const
 {
-    return m_wait == RequestLook::Wait::LoadingScreen ? child(Waiting) : nullptr;
+    return m_wait == RequestLook::Wait::LoadingScreen ? child<WaitBigLib>(Waiting) : nullptr;
 }
 
 // The loading screen may show one, which would lie above whatever comes next.
@@ -105,7 +108,11 @@ void RequestScene::goOn()
 
 void RequestScene::fail(int code)
 {
-    m_failed = m_step == Step::Ask || m_step == Step::Idle ? Step::Begin : m_step;
+    m_failed = m_step == Step::Idle ? Step::Begin : m_step;
+    if (m_step == Step::Keep && m_request.onlyReads) {
+        m_failed = Step::Ask;
+        m_isAnswered = false;
+    }
     m_step = Step::Idle;
     closePages();
     auto popup = errorPopup(code, bind(this, &RequestScene::answerError));
@@ -116,7 +123,7 @@ void RequestScene::fail(int code)
 void RequestScene::answerError(MenuItem* button)
 {
     button->setEnabled(false);
-    if (button->tag() == Retry) {
+    if (button->tag() == PopupLib::Retry) {
         Sound::playEffect("SE/All/ContentSelect.wav");
         removeChild(ErrorPopup);
         start(m_failed);
@@ -214,6 +221,11 @@ void RequestScene::keep()
         if (!before.empty() && before != now) m_listed.skipsExisting = false;
         m_listed.versions.set(m_request.version, now);
     }
+    if (m_request.nextPage)
+        if (Request next = m_request.nextPage(m_reply); !next.path.empty()) {
+            m_request = std::move(next);
+            return start(Step::Ask);
+        }
     if (m_request.isFollowed) return goOn();
     if (m_request.checksLogin) checkLogin(m_reply);
     chooseFiles(m_listed.files);

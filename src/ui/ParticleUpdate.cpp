@@ -1,7 +1,6 @@
-#include "core/ParticleUpdate.h"
+#include "ui/ParticleUpdate.h"
 
 #include "core/Ads.h"
-#include "core/Routes.h"
 #include "core/ShareLib.h"
 #include "core/UserLib.h"
 #include "engine/Director.h"
@@ -12,7 +11,8 @@ Request ParticleUpdate::request()
 {
     return {.path = "login_bonus/give.php",
             .keys = {{"file_version", UserLib::readVersion(UserLib::ParticleVersion)}},
-            .parts = routes().loginBonusParts,
+            .parts = {"login_bonus_data", "campaign_data", "campaign_item_data", "user_present",
+                      "login_campaign_data", optional("user_mission")},
             .read = [this](const Dictionary& reply) { return read(reply); },
             .skipsExisting = false,
             .checksLogin = false,
