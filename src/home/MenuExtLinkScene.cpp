@@ -2,6 +2,7 @@
 
 #include "core/ObjCMyStd.h"
 #include "home/MenuExternalLinkScene.h"
+#include "records/ExtLinkLib.h"
 #include "ui/LayoutLib.h"
 #include "ui/Place.h"
 
@@ -24,9 +25,10 @@ RefPtr<Node> makeRow(const _ExtLinkData& site)
 
 MenuExtLinkScene::MenuExtLinkScene() : MenuPage("ExtLinkLabel.png")
 {
-    addRows(
-        m_sites.size(), [this](size_t index) { return makeRow(m_sites[index]); },
-        [this](size_t index) { ObjCMyStd::openURL(m_sites[index].url); }, "目前沒有推薦網站的情報。");
+    addRows<_ExtLinkData>({.collect = ExtLinkLib::readAllData,
+                           .make = makeRow,
+                           .tapped = [](auto& site) { ObjCMyStd::openURL(site.url); },
+                           .note = "目前沒有推薦網站的情報。"});
 }
 
 void MenuExtLinkScene::goBack()

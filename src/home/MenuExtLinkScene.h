@@ -1,7 +1,6 @@
 #pragma once
 
 #include "home/MenuPage.h"
-#include "records/ExtLinkLib.h"
 
 // The sites that the game recommends. A tap on one opens it in the phone's browser.
 class MenuExtLinkScene final : public MenuPage {
@@ -10,6 +9,4 @@ public:
 
 private:
     void goBack() override;
-
-    std::vector<_ExtLinkData> m_sites = ExtLinkLib::readAllData();
 };

@@ -5,27 +5,19 @@
 #include "engine/Fill.h"
 #include "ui/ItemThum.h"
 #include "ui/LayoutLib.h"
-#include "ui/ListView.h"
 #include "ui/Place.h"
 
 namespace {
 
-constexpr float RowHeight = 76;
 constexpr Color Green{118, 209, 15};
 
-}  // namespace
-
-MenuMyItemScene::MenuMyItemScene()
-    : MenuPage("MyItemLabel.png"),
-      m_items(ItemLib::itemDataSortAsc(
-          ItemLib::haveFileter(ItemLib::readData(), define().DEF_ITEM_KIND_SP_GACHA)))
+std::vector<_ItemData> usableItems()
 {
-    auto count = [this] { return static_cast<int>(m_items.size()); };
-    auto row = [this](int index) { return makeRow(m_items[static_cast<size_t>(index)]); };
-    addChild(ListView::create(area().size(), RowHeight, count, row))->setPosition(area().x, area().y);
+    return ItemLib::itemDataSortAsc(
+        ItemLib::haveFileter(ItemLib::readData(), define().DEF_ITEM_KIND_SP_GACHA));
 }
 
-RefPtr<Node> MenuMyItemScene::makeRow(const _ItemData& item) const
+RefPtr<Node> makeRow(const _ItemData& item)
 {
     auto row = LayoutLib::makeWindow(LayoutLib::Window::KhakiBlack, LayoutLib::KhakiBlackLong);
     Node* thumbnail = placeCorner(*row, ItemLib::makeThum(item.item_id), {6, 4});
@@ -38,9 +30,16 @@ RefPtr<Node> MenuMyItemScene::makeRow(const _ItemData& item) const
 
     Node* number = row->addChild(makeText(fill("%d", item.num), 20, Green));
     number->setAnchor(1, 1);
-    number->setPosition(width() - 40, pen.y + 1);
+    number->setPosition(Director::get().winSize().width - 40, pen.y + 1);
     Node* cross = row->addChild(makeText("×", 20, Green));
     cross->setAnchor(1, 1);
     cross->setPosition(number->position().x - number->width(), pen.y + 1);
     return row;
+}
+
+}  // namespace
+
+MenuMyItemScene::MenuMyItemScene() : MenuPage("MyItemLabel.png")
+{
+    addRows<_ItemData>({.collect = usableItems, .make = makeRow}, 20);
 }

@@ -1,6 +1,7 @@
 #include "home/MenuSerialScene.h"
 
 #include "home/MenuSerialInput.h"
+#include "records/SerialLib.h"
 #include "ui/LayoutLib.h"
 #include "ui/Place.h"
 
@@ -18,15 +19,17 @@ RefPtr<Node> makeRow(const _SerialData& campaign)
     return window;
 }
 
+void openInput(const _SerialData& campaign)
+{
+    Director::get().replace(Scene::with(make<MenuSerialInput>(campaign.serial_id)));
+}
+
 }  // namespace
 
 MenuSerialScene::MenuSerialScene() : MenuPage("SerialCodeLabel.png")
 {
-    addRows(
-        m_campaigns.size(), [this](size_t index) { return makeRow(m_campaigns[index]); },
-        [this](size_t index) {
-            const int32_t id = m_campaigns[index].serial_id;
-            Director::get().replace(Scene::with(make<MenuSerialInput>(id)));
-        },
-        "現在沒有可以輸入的代碼。");
+    addRows<_SerialData>({.collect = SerialLib::sortReadAllSerialData,
+                          .make = makeRow,
+                          .tapped = openInput,
+                          .note = "現在沒有可以輸入的代碼。"});
 }

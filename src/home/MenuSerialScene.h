@@ -1,13 +1,9 @@
 #pragma once
 
 #include "home/MenuPage.h"
-#include "records/SerialLib.h"
 
 // The campaigns that take serial codes. A tap on one opens the entry of its code.
 class MenuSerialScene final : public MenuPage {
 public:
     MenuSerialScene();
-
-private:
-    std::vector<_SerialData> m_campaigns = SerialLib::sortReadAllSerialData();
 };

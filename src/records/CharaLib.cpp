@@ -2,7 +2,6 @@
 
 #include "core/AssetPath.h"
 #include "core/DefineLib.h"
-#include "records/ChoiceFile.h"
 #include "records/Sort.h"
 
 namespace {
@@ -16,11 +15,6 @@ constexpr SortKey<_CharaData> sortKeys[] = {
     sortKey<&_CharaData::rare_id>,  sortKey<&_CharaData::lv>,
     sortKey<&_CharaData::book_id>,  sortKey<&_CharaData::story_start_time>,
 };
-
-constexpr ChoiceFile editView{"EditViewChange.plist", "viewChangeFlg", 1};
-constexpr ChoiceFile powerupView{"PowerupViewChange.plist", "viewChangeFlg", 1};
-constexpr ChoiceFile saleView{"CharaSaleViewChange.plist", "viewChangeFlg", 1};
-constexpr ChoiceFile exploreEditView{"ExploreEditViewChange.plist", "viewChangeFlg", 1};
 
 }  // namespace
 
@@ -63,15 +57,6 @@ int32_t getViewStatusNum(int8_t type, const _CharaData& chara)
 {
     return type == 1 ? chara.at : type == 2 ? chara.hp : 0;
 }
-
-int8_t readEditViewChangeFlg() { return editView.read(); }
-int8_t readPowerupViewChangeFlg() { return powerupView.read(); }
-int8_t readCharaSaleViewChangeFlg() { return saleView.read(); }
-int8_t readExploreEditChangeFlg() { return exploreEditView.read(); }
-bool writeEditViewChangeFlg(int8_t type) { return editView.write(type); }
-bool writePowerupViewChangeFlg(int8_t type) { return powerupView.write(type); }
-bool writeCharaSaleViewChangeFlg(int8_t type) { return saleView.write(type); }
-bool writeExploreEditViewChangeFlg(int8_t type) { return exploreEditView.write(type); }
 
 std::string getThumFullPath(uint32_t chara_id)
 {

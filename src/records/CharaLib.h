@@ -93,16 +93,6 @@ std::vector<_CharaData> sortCharaData(std::vector<_CharaData> charas, int8_t typ
 // What a list shows under a character: 1 its attack, 2 its hit points.
 int32_t getViewStatusNum(int8_t type, const _CharaData& chara);
 
-// Each list remembers which of the two it shows.
-int8_t readEditViewChangeFlg();
-int8_t readPowerupViewChangeFlg();
-int8_t readCharaSaleViewChangeFlg();
-int8_t readExploreEditChangeFlg();
-bool writeEditViewChangeFlg(int8_t type);
-bool writePowerupViewChangeFlg(int8_t type);
-bool writeCharaSaleViewChangeFlg(int8_t type);
-bool writeExploreEditViewChangeFlg(int8_t type);
-
 // The downloaded pictures and voices of a character. That of its parts has a %s for the name of each.
 std::string getThumFullPath(uint32_t chara_id);
 std::string getBustUpFullPath(uint32_t chara_id);

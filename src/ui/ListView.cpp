@@ -1,42 +1,77 @@
 #include "ui/ListView.h"
 
-RefPtr<ListView> ListView::create(Size view, float rowHeight, std::function<int()> count,
-                                  std::function<RefPtr<Node>(int)> row)
+#include <algorithm>
+
+#include "core/Base.h"
+#include "engine/Clock.h"
+
+namespace {
+
+constexpr int None = -1;
+
+}  // namespace
+
+RefPtr<ListView> ListView::create(Size view, Shape shape, Entries entries)
 {
-    auto list = make<ListView>(view, rowHeight, std::move(count), std::move(row));
+    auto list = make<ListView>(view, shape, std::move(entries));
     list->reload();
     return list;
 }
 
-ListView::ListView(Size view, float rowHeight, std::function<int()> count,
-                   std::function<RefPtr<Node>(int)> row)
-    : TableView(this, view, Direction::Vertical),
-      m_rowHeight(rowHeight),
-      m_count(std::move(count)),
-      m_row(std::move(row))
+ListView::ListView(Size view, Shape shape, Entries entries)
+    : TableView(this, view, Direction::Vertical), m_shape(shape), m_entries(std::move(entries))
 {
+    if (m_entries.held) everyFrame(&ListView::watchFinger);
 }
 
-void ListView::onTap(std::function<void(int)> tap)
+int ListView::cellCount(TableView&)
 {
-    m_tap = std::move(tap);
-    reloadKeepingOffset();
+    return (m_entries.count() + m_shape.columns - 1) / m_shape.columns;
 }
 
-RefPtr<TableCell> ListView::cellAt(TableView&, int index)
+Size ListView::cellSize(TableView&)
+{
+    m_entrySize = m_entries.count() > 0 ? m_entries.make(0)->contentSize() : Size{};
+    return {width(), m_entrySize.height + m_shape.gap.height};
+}
+
+RefPtr<TableCell> ListView::cellAt(TableView&, int row)
 {
     RefPtr<TableCell> cell = takeUsedCell();
     if (!cell) cell = TableCell::create();
     cell->removeAllChildren();
-    RefPtr<Node> row = m_row(index);
-    Point middle{width() / 2, m_rowHeight / 2};
-    if (!m_tap) {
-        row->setPosition(middle);
-        cell->addChild(std::move(row));
-        return cell;
+    Menu* menu = cell->addChild(Menu::create());
+
+    const int first = row * m_shape.columns, end = std::min(m_entries.count(), first + m_shape.columns);
+    const float step = m_entrySize.width + m_shape.gap.width;
+    Point middle{(width() - step * static_cast<float>(m_shape.columns - 1)) / 2,
+                 (m_entrySize.height + m_shape.gap.height) / 2};
+    for (int index = first; index < end; ++index, middle.x += step) {
+        RefPtr<Node> entry = m_entries.make(index);
+        if (m_entries.tapped && !(m_entries.isOff && m_entries.isOff(index))) {
+            auto button =
+                MenuItem::create(std::move(entry), bind(this, [this, index] { m_entries.tapped(index); }),
+                                 {m_shape.growth, m_shape.growth});
+            button->setPosition(middle);
+            menu->addChild(std::move(button), 0, index);
+        } else {
+            cell->addChild(std::move(entry))->centreOn(middle);
+        }
     }
-    auto button = MenuItem::create(std::move(row), bind(this, [this, index] { m_tap(index); }), {1.1f, 1.1f});
-    button->setPosition(middle);
-    cell->addChild(Menu::create({std::move(button)}));
     return cell;
+}
+
+void ListView::watchFinger()
+{
+    int pressed = None;
+    for (TableCell* cell : cellsInView())
+        for (auto& button : cell->children().front()->children())
+            if (static_cast<MenuItem&>(*button).isPressed()) pressed = button->tag();
+    if (pressed != m_pressed) {
+        m_pressed = pressed;
+        m_pressedSince = Clock::ticks();
+    } else if (pressed != None && Base::checkLongTap(m_pressedSince)) {
+        m_pressed = None;
+        m_entries.held(pressed);
+    }
 }

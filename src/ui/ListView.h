@@ -5,29 +5,46 @@
 #include "engine/Menu.h"
 #include "engine/TableView.h"
 
-// A list of equal rows, each built when it comes into view. A row may hold buttons; a tap on the rest of it
-// is the row's own. A drag does nothing but scroll.
+// Equal entries, one below the other or several a row, each built when it comes into view. A tap chooses one,
+// a finger held on it shows its details, and a drag does nothing but scroll. An entry may hold buttons of its
+// own.
 //
-//     m_list = addChild(ListView::create({width(), top - bottom}, 76, count, [this](int i) { return
-//     makeRow(i); }));
+//     addChild(ListView::create(area().size(), ListView::rows(20), {.count = count, .make = makeRow}));
 class ListView : public TableView, private TableSource {
 public:
-    // The row stands in the middle of its cell. The count is asked for at every reload.
-    static RefPtr<ListView> create(Size view, float rowHeight, std::function<int()> count,
-                                   std::function<RefPtr<Node>(int index)> row);
-    ListView(Size view, float rowHeight, std::function<int()> count,
-             std::function<RefPtr<Node>(int index)> row);
+    struct Shape {
+        int columns;
+        // Between the columns, and between the rows.
+        Size gap;
+        // How much an entry grows while it is pressed.
+        float growth;
+    };
+    static constexpr Shape rows(float gap) { return {1, {0, gap}, 1.1f}; }
+    static constexpr Shape grid(int columns = 5) { return {columns, {7, 6}, 1.2f}; }
 
-    // Makes each row a button that grows a little while it is pressed.
-    void onTap(std::function<void(int index)> tap);
+    struct Entries {
+        // Asked at every reload.
+        std::function<int()> count;
+        // All have the size of the first.
+        std::function<RefPtr<Node>(int index)> make;
+        std::function<void(int index)> tapped = nullptr;
+        std::function<void(int index)> held = nullptr;
+        // Those that answer no finger. Without a tap that is all of them.
+        std::function<bool(int index)> isOff = nullptr;
+    };
+    static RefPtr<ListView> create(Size view, Shape shape, Entries entries);
+    ListView(Size view, Shape shape, Entries entries);
 
 private:
-    int cellCount(TableView&) override { return m_count(); }
-    Size cellSize(TableView&) override { return {width(), m_rowHeight}; }
-    RefPtr<TableCell> cellAt(TableView&, int index) override;
+    int cellCount(TableView&) override;
+    Size cellSize(TableView&) override;
+    RefPtr<TableCell> cellAt(TableView&, int row) override;
+    void watchFinger();
 
-    float m_rowHeight;
-    std::function<int()> m_count;
-    std::function<RefPtr<Node>(int)> m_row;
-    std::function<void(int)> m_tap;
+    Shape m_shape;
+    Entries m_entries;
+    Size m_entrySize;
+    // Since when the finger has been on which entry.
+    int m_pressed = -1;
+    int64_t m_pressedSince = 0;
 };

@@ -18,7 +18,7 @@ constexpr int BarZ = 100;
 Screen::Screen(const std::string& picture) : m_area{0, 0, width(), height()}
 {
     Random::reseedFromClock();
-    KeypadLayer::addCallbackFunc(this, bind(this, &Screen::leave));
+    KeypadLayer::addCallbackFunc(this, bind(this, &Screen::pressBackKey));
     addChild(Sprite::create(picture))->setPosition(contentSize().middle());
 }
 
@@ -27,6 +27,12 @@ HeaderLib* Screen::addHeader()
     HeaderLib* header = addChild(HeaderLib::create(), BarZ);
     takeFromTop(header->height());
     return header;
+}
+
+SlimHeader* Screen::addHeader(RefPtr<SlimHeader> header)
+{
+    takeFromTop(header->height());
+    return addChild(std::move(header), BarZ);
 }
 
 FooterLib* Screen::addFooter()
@@ -39,14 +45,27 @@ FooterLib* Screen::addFooter()
 
 ReturnLib* Screen::addBackBar(ReturnLib::Length length, const std::string& title, Align align)
 {
-    auto bar = ReturnLib::create(length, title, bind(this, [this] {
-                                     if (!KeypadLayer::isClickBlock()) leave();
-                                 }));
-    float gap = 10 * Base::getRatio().height;
-    float x = align == Align::Left ? bar->width() / 2 : width() / 2;
-    bar->setPosition(x, m_area.y + m_area.height - gap - bar->height() / 2);
-    takeFromTop(gap + bar->height());
-    return addChild(std::move(bar));
+    return addToBar(ReturnLib::create(length, title,
+                                      bind(this,
+                                           [this] {
+                                               if (!KeypadLayer::isClickBlock()) leave();
+                                           })),
+                    align);
+}
+
+void Screen::placeInBar(Node& thing, Align align)
+{
+    constexpr float Gap = 6;
+    if (m_bar.y == 0) {
+        const float above = 10 * Base::getRatio().height;
+        m_bar.y = m_area.y + m_area.height - above - thing.height() / 2;
+        takeFromTop(above + thing.height());
+    }
+    const float half = thing.width() / 2;
+    if (align == Align::Right) return thing.setPosition(width() - half, m_bar.y);
+    const float x = align == Align::Left ? m_bar.x + half : width() / 2;
+    thing.setPosition(x, m_bar.y);
+    m_bar.x = x + half + Gap;
 }
 
 void Screen::leave()

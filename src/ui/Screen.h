@@ -4,6 +4,7 @@
 
 #include "ui/HeaderLib.h"
 #include "ui/ReturnLib.h"
+#include "ui/SlimHeader.h"
 
 class FooterLib;
 
@@ -22,21 +23,36 @@ protected:
     explicit Screen(const std::string& picture = "All/BG/Red.png");
 
     HeaderLib* addHeader();
+    SlimHeader* addHeader(RefPtr<SlimHeader> header);
     FooterLib* addFooter();
     // Below what is at the top already, in the middle or at the left edge.
     ReturnLib* addBackBar(ReturnLib::Length length, const std::string& title, Align align = Align::Center);
+    // Into the row of the back bar: right of what stands there, in its middle or at the right edge. Without a
+    // back bar the first thing gives the row its height. Things stand by their middle.
+    template <class T>
+    T* addToBar(RefPtr<T> thing, Align align = Align::Left)
+    {
+        placeInBar(*thing, align);
+        return addChild(std::move(thing));
+    }
 
     // Each bar takes its part of this: what is left between them, from the lower-left corner.
     Rect area() const { return m_area; }
     // Takes so much off the top, for what a screen puts there itself.
     void takeFromTop(float points) { m_area.height -= points; }
 
-    // What the back bar and the back key do: the sound of going back, and the way there.
+    // What the back bar does, and the back key unless it has something to take back first: the sound of going
+    // back, and the way there.
     virtual void leave();
+    virtual void pressBackKey() { leave(); }
     virtual void goBack();
     // Through the standard transition.
     void changeTo(RefPtr<Scene> next);
 
 private:
+    void placeInBar(Node& thing, Align align);
+
     Rect m_area;
+    // Where the next thing in the row of the back bar begins, and the row's middle once it has one.
+    Point m_bar;
 };

@@ -1,25 +1,11 @@
 #pragma once
 
 #include "engine/ColorLayer.h"
+#include "records/Standing.h"
 
-// What lists lay over a thumbnail to say how it stands. Where it keeps one from choosing it, a veil lies
-// below.
 namespace ThumLabelLib {
 
-enum class Label {
-    SelectExplore,
-    SubExplore,
-    AllExplore,
-    NowExplore,
-    SelectParty,
-    SubParty,
-    MainParty,
-    SelectNow,
-    LvMax,
-    Equip,
-    LvShort,
-    Dimmed,
-};
+// Where it keeps one from choosing the thumbnail, a veil lies below.
 RefPtr<ColorLayer> create(Label label);
 
 }  // namespace ThumLabelLib

@@ -7,22 +7,30 @@
 
 namespace {
 
+// In the order of Kind.
 constexpr struct {
-    ChoiceFile file;
+    const char* file;
     const char* views[2];
 } Kinds[] = {
-    {{"WeaponCreateViewChange.plist", "viewChangeFlg", 1}, {"Material", "Status"}},
-    {{"WeaponSaleViewChange.plist", "viewChangeFlg", 1}, {"TotalAt", "TotalHp"}},
-    {{"WeaponChangeViewChange.plist", "viewChangeFlg", 1}, {"TotalAt", "TotalHp"}},
-    {{"CharaListViewChange.plist", "viewChangeFlg", 1}, {"TotalAt", "TotalHp"}},
+    {"WeaponCreateViewChange.plist", {"Material", "Status"}},
+    {"WeaponSaleViewChange.plist", {"TotalAt", "TotalHp"}},
+    {"WeaponChangeViewChange.plist", {"TotalAt", "TotalHp"}},
+    {"CharaListViewChange.plist", {"TotalAt", "TotalHp"}},
+    {"EditViewChange.plist", {"TotalAt", "TotalHp"}},
+    {"ExploreEditViewChange.plist", {"TotalAt", "TotalHp"}},
+    {"PowerupViewChange.plist", {"At", "Hp"}},
+    {"CharaSaleViewChange.plist", {"At", "Hp"}},
 };
+
+ChoiceFile fileOf(ViewChangeLib::Kind kind)
+{
+    return {Kinds[static_cast<size_t>(kind)].file, "viewChangeFlg", 1};
+}
 
 }  // namespace
 
 ViewChangeLib::ViewChangeLib(Kind kind, std::function<void()> changed)
-    : m_kind(kind),
-      m_view(Kinds[static_cast<size_t>(kind)].file.read() == 2 ? 2 : 1),
-      m_changed(std::move(changed))
+    : m_kind(kind), m_view(fileOf(kind).read() == 2 ? 2 : 1), m_changed(std::move(changed))
 {
     m_button = addChild(MenuItem::create(makePicture(), bind(this, &ViewChangeLib::change)));
     setContentSize(m_button->contentSize());
@@ -38,7 +46,7 @@ void ViewChangeLib::change()
 {
     Sound::playEffect("SE/All/ContentSelect.wav");
     m_view = m_view == 1 ? 2 : 1;
-    Kinds[static_cast<size_t>(m_kind)].file.write(m_view);
+    fileOf(m_kind).write(m_view);
     m_button->setNormalPicture(makePicture());
     if (m_changed) m_changed();
 }

@@ -8,7 +8,16 @@
 // they remember. Its middle is at its position.
 class ViewChangeLib final : public Menu {
 public:
-    enum class Kind { CreateWeapon, SaleWeapon, ChangeWeapon, CharList };
+    enum class Kind {
+        CreateWeapon,
+        SaleWeapon,
+        ChangeWeapon,
+        CharList,
+        PartyEdit,
+        ExploreEdit,
+        Powerup,
+        CharaSale,
+    };
 
     // The screen is told when the view has changed.
     static RefPtr<ViewChangeLib> create(Kind kind, std::function<void()> changed)

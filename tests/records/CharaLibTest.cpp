@@ -58,12 +58,3 @@ TEST(CharaLib, TheExperienceTableHasARowForEachIdOfTheConstant)
     DefineLib::setData({});
     EXPECT_TRUE(CharaLib::setCharaExpData(table).empty());
 }
-
-TEST(CharaLib, EachListRemembersWhatItShows)
-{
-    Phone phone;
-    EXPECT_EQ(CharaLib::readEditViewChangeFlg(), 1);
-    EXPECT_TRUE(CharaLib::writeEditViewChangeFlg(2));
-    EXPECT_EQ(CharaLib::readEditViewChangeFlg(), 2);
-    EXPECT_EQ(CharaLib::readPowerupViewChangeFlg(), 1);
-}

@@ -1,7 +1,6 @@
 #include "engine/ColorLayer.h"
 #include "tests/Game.h"
 #include "ui/ListView.h"
-#include "ui/ThumbnailGrid.h"
 
 namespace {
 
@@ -9,27 +8,21 @@ constexpr Size View{320, 400};
 constexpr Size Entry{57, 59};
 
 // Covers the list, as the details of an entry do.
-class Details : public Layer {
-};
+class Details : public Layer {};
 
 // A screen with one of the lists, which writes down what was opened.
 class OneList : public Layer {
 public:
     explicit OneList(bool isGrid)
     {
-        auto count = [] { return 60; };
-        auto entry = [](int) { return ColorLayer::create({90, 60, 30}, Entry); };
-        if (isGrid) {
-            addChild(ThumbnailGrid::create(View, Entry,
-                                           {.count = count,
-                                            .thumbnail = entry,
-                                            .tapped = [this](int index) { opened.push_back(index); },
-                                            .held = [this](int index) { hold(index); }}));
-        } else {
-            addChild(ListView::create(View, Entry.height, count, entry))->onTap([this](int index) {
-                opened.push_back(index);
-            });
-        }
+        addChild(ListView::create(View, isGrid ? ListView::grid() : ListView::rows(0),
+                                  {.count = [] { return 60; },
+                                   .make =
+                                       [](int) {
+                                           return ColorLayer::create({90, 60, 30}, Entry);
+                                       },
+                                   .tapped = [this](int index) { opened.push_back(index); },
+                                   .held = [this](int index) { hold(index); }}));
     }
 
     std::vector<int> opened, held;

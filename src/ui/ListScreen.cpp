@@ -1,0 +1,124 @@
+#include "ui/ListScreen.h"
+
+#include <algorithm>
+
+#include "core/Base.h"
+#include "core/Sound.h"
+#include "engine/Director.h"
+#include "ui/LayoutLib.h"
+#include "ui/Place.h"
+
+namespace {
+
+// Around the hint.
+constexpr float Gap = 4;
+
+int linesOf(const std::string& text)
+{
+    return 1 + static_cast<int>(std::count(text.begin(), text.end(), '\n'));
+}
+
+}  // namespace
+
+void ListScreen::addView(ViewChangeLib::Kind kind, std::function<void()> changed)
+{
+    if (!changed) changed = [this] { redraw(); };
+    m_view = addToBar(ViewChangeLib::create(kind, std::move(changed)));
+}
+
+void ListScreen::addOrder(SortList list, std::function<void()> changed)
+{
+    if (!changed) changed = [this] { reload(); };
+    m_order = addToBar(WhereSortButtonLib::create(list, std::move(changed)), Align::Right);
+}
+
+void ListScreen::addHint(const std::string& text, int lines)
+{
+    m_hint = text;
+    m_hintLines = lines;
+    m_hintTop = area().y + area().height - Gap;
+    takeFromTop(LayoutLib::makeAttensionWindowMsg(text, lines)->height() + 2 * Gap);
+}
+
+void ListScreen::setHint(const std::string& text)
+{
+    if (text == m_hint) return;
+    m_hint = text;
+    showHint();
+}
+
+// With a count it stands at the left.
+void ListScreen::showHint()
+{
+    constexpr float BesideCount = 380;
+    removeChild(std::exchange(m_hintWindow, nullptr));
+    if (m_hint.empty()) return;
+    auto window = LayoutLib::makeAttensionWindowMsg(
+        m_hint, m_hintLines, m_source.count ? BesideCount : LayoutLib::AttensionWidth, !m_source.count);
+    const float x = m_source.count ? 0 : (width() - window->width()) / 2;
+    const float y = m_hintTop - window->height();
+    m_hintWindow = placeCorner(*this, std::move(window), {x, y});
+}
+
+void ListScreen::addList(ListView::Shape shape, Source source, ListView::Entries entries)
+{
+    m_source = std::move(source);
+    entries.count = [this] { return m_count; };
+    auto withSound = [](std::function<void(int)> answer) {
+        return [answer = std::move(answer)](int index) {
+            Sound::playEffect("SE/All/ContentSelect.wav");
+            answer(index);
+        };
+    };
+    if (entries.tapped) entries.tapped = withSound(std::move(entries.tapped));
+    if (m_source.details) {
+        entries.held = withSound([this](int index) { open(m_source.details(index)); });
+        if (!entries.tapped) entries.tapped = entries.held;
+    }
+    showHint();
+    collect();
+    m_list = addChild(ListView::create(area().size(), shape, std::move(entries)));
+    m_list->setPosition(area().x, area().y);
+}
+
+void ListScreen::collect()
+{
+    m_count = m_source.collect();
+    collected();
+    removeChild(std::exchange(m_countBox, nullptr));
+    if (m_source.count) {
+        auto box = m_source.count();
+        const Point corner{width() - box->width(), m_hintTop - box->height()};
+        m_countBox = placeCorner(*this, std::move(box), corner);
+    }
+    removeChild(std::exchange(m_note, nullptr));
+    if (m_count == 0 && !m_source.note.empty()) {
+        auto note = LayoutLib::makeAttensionWindowMsg(m_source.note, linesOf(m_source.note));
+        const float top = area().y + area().height - 10 * Base::getRatio().height;
+        const Point middle{width() / 2, top - note->height() / 2};
+        m_note = placeMiddle(*this, std::move(note), middle);
+    }
+}
+
+void ListScreen::reload()
+{
+    collect();
+    m_list->reload();
+}
+
+void ListScreen::refresh()
+{
+    collect();
+    redraw();
+}
+
+void ListScreen::redraw()
+{
+    m_list->reloadKeepingOffset();
+}
+
+void ListScreen::open(RefPtr<Scene> screen)
+{
+    Director::get().push(std::move(screen));
+    once(&ListScreen::refresh);
+}
