@@ -12,6 +12,8 @@ namespace {
 
 // Around the hint.
 constexpr float Gap = 4;
+// Of the boxes that count, without what stands out of them at the top.
+constexpr float CountHeight = 20;
 
 int linesOf(const std::string& text)
 {
@@ -36,8 +38,9 @@ void ListScreen::addHint(const std::string& text, int lines)
 {
     m_hint = text;
     m_hintLines = lines;
-    m_hintTop = area().y + area().height - Gap;
-    takeFromTop(LayoutLib::makeAttensionWindowMsg(text, lines)->height() + 2 * Gap);
+    const float height = std::max(CountHeight, LayoutLib::makeAttensionWindowMsg(text, lines)->height());
+    takeFromTop(height + 2 * Gap);
+    m_hintLine = {0, area().y + area().height + Gap, width(), height};
 }
 
 void ListScreen::setHint(const std::string& text)
@@ -55,9 +58,8 @@ void ListScreen::showHint()
     if (m_hint.empty()) return;
     auto window = LayoutLib::makeAttensionWindowMsg(
         m_hint, m_hintLines, m_source.count ? BesideCount : LayoutLib::AttensionWidth, !m_source.count);
-    const float x = m_source.count ? 0 : (width() - window->width()) / 2;
-    const float y = m_hintTop - window->height();
-    m_hintWindow = placeCorner(*this, std::move(window), {x, y});
+    const float x = m_source.count ? window->width() / 2 : m_hintLine.middle().x;
+    m_hintWindow = placeMiddle(*this, std::move(window), {x, m_hintLine.middle().y});
 }
 
 void ListScreen::addList(ListView::Shape shape, Source source, ListView::Entries entries)
@@ -88,7 +90,7 @@ void ListScreen::collect()
     removeChild(std::exchange(m_countBox, nullptr));
     if (m_source.count) {
         auto box = m_source.count();
-        const Point corner{width() - box->width(), m_hintTop - box->height()};
+        const Point corner{width() - box->width(), m_hintLine.y};
         m_countBox = placeCorner(*this, std::move(box), corner);
     }
     removeChild(std::exchange(m_note, nullptr));
@@ -115,6 +117,11 @@ void ListScreen::refresh()
 void ListScreen::redraw()
 {
     m_list->reloadKeepingOffset();
+}
+
+void ListScreen::setPlace(float points)
+{
+    m_list->setOffset(m_list->withinRange({0, m_list->leastOffset().y + points}));
 }
 
 void ListScreen::open(RefPtr<Scene> screen)

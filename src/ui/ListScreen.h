@@ -79,6 +79,9 @@ protected:
     void refresh();
     // Draws anew what was collected, and keeps the place.
     void redraw();
+    // How far it is scrolled down, for a screen that opens again where it was left.
+    float place() const { return m_list->offset().y - m_list->leastOffset().y; }
+    void setPlace(float points);
     // Pushes a screen after which the list is refreshed.
     void open(RefPtr<Scene> screen);
 
@@ -107,8 +110,8 @@ private:
     int m_count = 0;
     std::string m_hint;
     int m_hintLines = 0;
-    // The upper edge of the hint's line, and what stands in it.
-    float m_hintTop = 0;
+    // Where the hint stands, with the count.
+    Rect m_hintLine;
     Node* m_hintWindow = nullptr;
     Node* m_countBox = nullptr;
     Node* m_note = nullptr;
