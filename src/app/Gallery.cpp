@@ -51,6 +51,7 @@ constexpr struct {
     {"共用動畫", GalleryPages::motions, true},
     {"出發橫幅", GalleryPages::banners, true},
     {"計數與手勢", GalleryPages::counters},
+    {"場地與翻頁", GalleryPages::leafing, true},
 };
 constexpr int PageCount = std::size(Pages);
 

@@ -31,6 +31,7 @@ void icons(Node& page, Gallery& gallery);
 void motions(Node& page, Gallery& gallery);
 void banners(Node& page, Gallery& gallery);
 void counters(Node& page, Gallery& gallery);
+void leafing(Node& page, Gallery& gallery);
 
 void windows(Node& page, Gallery& gallery);
 void popups(Node& page, Gallery& gallery);

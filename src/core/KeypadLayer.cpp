@@ -18,34 +18,30 @@ struct Keypad {
 };
 PerRun<Keypad> keypad;
 
-// Sits in the layer that listens, counts its frames, and goes with it.
+// Sits in the layer that listens, and goes with it.
 class Listener : public Node {
 public:
     explicit Listener(std::function<void()> callback) : m_callback(std::move(callback))
     {
         keypad->listeners.push_back(this);
-        if (m_callback) everyFrame(&Listener::count);
     }
     ~Listener() override { std::erase(keypad->listeners, this); }
 
     void press()
     {
-        if (!m_callback || m_wait > 0) return;
-        m_wait = Wait;
-        keypad->answeredIn = Director::get().tickNumber();
+        const uint64_t now = Director::get().tickNumber();
+        if (!m_callback || now < m_deafUntil) return;
+        m_deafUntil = now + Wait;
+        keypad->answeredIn = now;
         run(Actions::call(bind(this, m_callback)));
     }
 
 private:
-    static constexpr int Wait = TesmirSettings::c_default_fps / 2;
-
-    void count()
-    {
-        if (m_wait > 0) --m_wait;
-    }
+    // Also runs while a curtain rises from the screen, or another screen covers it.
+    static constexpr uint64_t Wait = TesmirSettings::c_default_fps / 2;
 
     std::function<void()> m_callback;
-    int m_wait = Wait;
+    uint64_t m_deafUntil = Director::get().tickNumber() + Wait;
 };
 
 void press()

@@ -2,6 +2,6 @@
 
 #include "engine/Renderer.h"
 
-// Tiles the bars left and right of the design area with the director's backdrop, from the area outwards and
-// from the bottom up. Bars above and below stay black.
+// Tiles the bars beside the design area, or above and below it, with the director's backdrop: from the area
+// outwards, and from the frame's lower-left corner.
 void drawBackdrop(Renderer& renderer);

@@ -428,8 +428,8 @@ void Director::draw(Renderer& renderer)
         drawFade(renderer, frame);
     else if (scene())
         scene()->visit(renderer, frame);
-    if (m_stack->overlay) m_stack->overlay->visit(renderer, frame);
     renderer.popClip();
+    if (m_stack->overlay) m_stack->overlay->visit(renderer, frame);
 }
 
 void Director::drawFade(Renderer& renderer, const Transform& frame)

@@ -10,16 +10,14 @@
 
 namespace {
 
-// The bars left and right of the design area, both together, in frame pixels.
-float margin()
+// A rectangle in points, as pages lie: in whole frame pixels from the frame's lower-left corner.
+Rect inFrame(Rect place)
 {
     const Director& director = Director::get();
-    return director.frameSize().width - director.winSize().width * director.viewScale();
-}
-
-Rect wholePixels(Rect rect)
-{
-    return {std::trunc(rect.x), std::trunc(rect.y), std::trunc(rect.width), std::trunc(rect.height)};
+    const Point corner = director.toFrame() * Point{place.x, place.y};
+    const Size size = place.size() * director.viewScale();
+    return {std::trunc(corner.x), std::trunc(director.frameSize().height - corner.y), std::trunc(size.width),
+            std::trunc(size.height)};
 }
 
 }  // namespace
@@ -29,12 +27,9 @@ RefPtr<LayoutWebView> LayoutWebView::createWithFull(const std::string& url, cons
     const Director& director = Director::get();
     auto bar = Sprite::create("All/Frame/CloseFull.png");
     bar->setPiece({0, 0, director.winSize().width, bar->height()});
-    const Size frame = director.frameSize();
-    const float barHeight = bar->height() * director.viewScale();
-
-    auto view = make<LayoutWebView>(
-        url, wholePixels({margin() / 2, barHeight, frame.width - margin(), frame.height - barHeight}),
-        userAgent);
+    Rect page = inFrame({0, bar->height(), bar->width(), 0});
+    page.height = std::trunc(director.frameSize().height - page.y);
+    auto view = make<LayoutWebView>(url, page, userAgent);
     auto close =
         PopupLib::makeButton("Popup/Button/Close.png", 0, bind(view.get(), &LayoutWebView::closeCallback));
     placeButton(*bar, std::move(close), {bar->width() / 2, bar->height() / 2 - 4});
@@ -45,10 +40,7 @@ RefPtr<LayoutWebView> LayoutWebView::createWithFull(const std::string& url, cons
 
 RefPtr<LayoutWebView> LayoutWebView::createWithRect(const std::string& url, Rect place)
 {
-    const float scale = Director::get().viewScale();
-    const float x = margin() > 0 ? place.x * scale + margin() / 2 : place.x;
-    return make<LayoutWebView>(url,
-                               wholePixels({x, place.y * scale, place.width * scale, place.height * scale}));
+    return make<LayoutWebView>(url, inFrame(place));
 }
 
 void LayoutWebView::closeCallback()

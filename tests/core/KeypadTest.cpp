@@ -37,6 +37,16 @@ TEST(Keypad, IsDeafForHalfASecondAfterOpeningAndAfterAPress)
     EXPECT_EQ(keys.pressAfter(1), Log{"screen"});
 }
 
+TEST(Keypad, ACurtainThatRisesFromAScreenIsPartOfItsHalfSecond)
+{
+    Keys keys;
+    auto screen = keys.layer("screen");
+    keys.tick(25);
+    keys.show(Scene::with(screen));
+    EXPECT_EQ(keys.pressAfter(4), Log{});
+    EXPECT_EQ(keys.pressAfter(0), Log{"screen"});
+}
+
 TEST(Keypad, OnlyTheLatestHearsItEvenWhenItDoesNothing)
 {
     Keys keys;

@@ -219,7 +219,7 @@ TEST(Picture, AJpegTellsItsSizeWithoutARenderer)
     EXPECT_EQ(Texture::load(file)->pixels(), (Size{30, 20}));
 }
 
-TEST(Backdrop, TilesTheSideBarsAndNothingLeavesTheDesignArea)
+TEST(Backdrop, TilesTheBarsAndNothingLeavesTheDesignArea)
 {
     TinyScreen screen;
     Director& director = Director::get();
@@ -238,6 +238,15 @@ TEST(Backdrop, TilesTheSideBarsAndNothingLeavesTheDesignArea)
     EXPECT_EQ(screen.at(14, 1), Yellow);
     EXPECT_EQ(screen.at(5, 5), White);
     EXPECT_EQ(screen.at(5, 17), Black);
+
+    director.setDesignSize({20, 10});
+    stage.tick();
+    screen.take();
+    EXPECT_EQ(screen.at(1, -1), Red);
+    EXPECT_EQ(screen.at(4, -4), Yellow);
+    EXPECT_EQ(screen.at(1, 11), Blue);
+    EXPECT_EQ(screen.at(7, 14), Red);
+    EXPECT_EQ(screen.at(5, 5), White);
     director.setBackdrop("");
 }
 

@@ -64,7 +64,8 @@ TEST(Web, AnAddressTakesSeveralNumbers)
 TEST(Web, ButtonAndBackKeyCloseAPageThatFillsTheScreen)
 {
     Homecoming game;
-    for (bool isButton : {true, false}) {
+    // The second phone is taller than the design area.
+    for (bool isButton : {true, true, false}) {
         game.run(1);
         game.tap("Mypage/InfoButton.png");
         game.until<WebScene>("歡迎來到冒險者公會");
@@ -73,6 +74,7 @@ TEST(Web, ButtonAndBackKeyCloseAPageThatFillsTheScreen)
         game.run(0.1);
         EXPECT_TRUE(game.screen<MypageScene>());
         EXPECT_TRUE(WebPage::all().empty());
+        Director::get().setFrameSize({1080, 2400});
     }
 }
 
