@@ -36,10 +36,15 @@ void MenuMigrationScene::decide(const std::string& password)
 {
     const Dictionary account = Vantrel::cObjectManager::get().load(Vantrel::FastLogin);
     const _Define& d = define();
+    const auto tell = [](Layer& asking, const Dictionary&) {
+        showPopup(asking, {.lines = {"密碼已變更。"}, .closed = [](Popup&) {
+                               Director::get().replaceAll(Scene::with(make<MenuMigrationScene>()));
+                           }});
+    };
     Ask set{.request = {"menu/migration/set_pass_sdk.php",
                         {{"pass", password}, {"sdk_file", Vantrel::AccountText::write(account)}},
                         {"user_status"}},
-            .next = Next::plainly([] { return Scene::with(make<MenuMigrationScene>()); }),
+            .next = tell,
             .messages = {{&_Define::DEF_RETURN_CODE_NG_WORD_ERROR, "密碼中含有不合法的字元。"},
                          {&_Define::DEF_RETURN_CODE_UNDER_WORD_ERROR,
                           fill("密碼至少需要設定%d字元。", d.DEF_INPUT_PASS_MIN)},

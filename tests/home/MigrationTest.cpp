@@ -23,6 +23,12 @@ public:
         until<MenuMigrationScene>();
         decideOn(password, "變更密碼。");
     }
+    void changePassword()
+    {
+        setPassword(Password);
+        answer("Close", "密碼已變更。");
+        until<MenuMigrationScene>();
+    }
     void openMigration()
     {
         changePhone();
@@ -56,8 +62,7 @@ public:
 TEST(Migration, AnotherPhoneTakesTheAccountOver)
 {
     Mover game;
-    game.setPassword(Password);
-    game.until<MenuMigrationScene>();
+    game.changePassword();
     game.openMigration();
     File::writeBinary(BattleReturnLib::saveFile(1), "battle");
     game.takeOver(game.id, Password);
@@ -74,8 +79,7 @@ TEST(Migration, AnotherPhoneTakesTheAccountOver)
 TEST(Migration, WrongPasswordsLockTheAccountForAWhile)
 {
     Mover game;
-    game.setPassword(Password);
-    game.until<MenuMigrationScene>();
+    game.changePassword();
     game.openMigration();
     game.takeOver(game.id, "wrong123");
     for (int miss = 1; miss <= 6; ++miss) {
@@ -97,8 +101,7 @@ TEST(Migration, APasswordHasLettersAndDigits)
     Mover game;
     game.setPassword("abcd-1234");
     game.answer("Close", "密碼中含有不合法的字元。");
-    game.setPassword(Password);
-    game.until<MenuMigrationScene>();
+    game.changePassword();
 }
 
 TEST(Migration, HalfAnAccountLeavesThePhoneAsItIs)
