@@ -13,6 +13,7 @@ namespace {
 constexpr float Margin = 6;
 constexpr float CaretWidth = 1.5f;
 constexpr Color PlaceholderGray{160, 160, 160, 255};
+constexpr Color MarkBlue{70, 130, 220, 255};
 
 EditBox* editing = nullptr;
 
@@ -50,6 +51,7 @@ EditBox::EditBox(Size size, RefPtr<NineSlice> background)
     line->setScrollEnabled(false);
     line->setPosition(Margin, 0);
     m_line = addChild(line);
+    m_mark = m_line->content()->addChild(ColorLayer::create(MarkBlue, {0, size.height * 0.6f}));
     m_caret = m_line->content()->addChild(ColorLayer::create(White, {CaretWidth, size.height * 0.6f}));
     setFont("Verdana-Bold", size.height / 2);
     setPlaceholderColor(PlaceholderGray);
@@ -94,6 +96,14 @@ void EditBox::setPlaceholder(const std::string& text)
 void EditBox::setText(const std::string& text)
 {
     m_text = text;
+    m_isOffered = false;
+    show();
+}
+
+void EditBox::offerText(const std::string& text)
+{
+    m_text = text;
+    m_isOffered = true;
     show();
 }
 
@@ -114,7 +124,11 @@ void EditBox::show()
     m_placeholder->setVisible(m_text.empty());
     m_caret->setVisible(isEditing());
     float length = m_text.empty() ? 0 : m_label->width();
-    m_caret->setPosition(length, (height() - m_caret->height()) / 2);
+    const float bottom = (height() - m_caret->height()) / 2;
+    m_caret->setPosition(length, bottom);
+    m_mark->setVisible(isEditing() && m_isOffered);
+    m_mark->setContentSize({length, m_caret->height()});
+    m_mark->setPosition(0, bottom);
     // The end of the text is what the player looks at while typing.
     float hidden = length + CaretWidth - m_line->width();
     m_line->setOffset({isEditing() && hidden > 0 ? -hidden : 0, 0});
@@ -157,7 +171,8 @@ void EditBox::close()
 void EditBox::insert(const std::string& text)
 {
     std::string added;
-    int room = m_maximum > 0 ? m_maximum - Utf8::length(m_text) : std::numeric_limits<int>::max();
+    const std::string kept = m_isOffered ? "" : m_text;
+    int room = m_maximum > 0 ? m_maximum - Utf8::length(kept) : std::numeric_limits<int>::max();
     for (std::string_view rest = text; !rest.empty() && room > 0;) {
         std::string_view character = Utf8::takeFirst(rest);
         char first = character.front();
@@ -168,8 +183,7 @@ void EditBox::insert(const std::string& text)
         --room;
     }
     if (added.empty()) return;
-    m_text += added;
-    show();
+    setText(kept + added);
     report(m_changed);
 }
 
@@ -178,8 +192,7 @@ void EditBox::deleteBackwards()
     if (m_text.empty()) return;
     std::string_view last;
     for (std::string_view rest = m_text; !rest.empty();) last = Utf8::takeFirst(rest);
-    m_text.resize(m_text.size() - last.size());
-    show();
+    setText(m_isOffered ? "" : m_text.substr(0, m_text.size() - last.size()));
     report(m_changed);
 }
 

@@ -25,6 +25,9 @@ public:
     const std::string& text() const { return m_text; }
     // As given, whatever the maximum and the keyboard, and not reported as a change.
     void setText(const std::string& text);
+    // The same for a text that the player may take or leave: while edited it is marked, and typing replaces
+    // it.
+    void offerText(const std::string& text);
     void setPlaceholder(const std::string& text);
     void setFont(const std::string& font, float size, Color color = White);
     void setPlaceholderColor(Color color);
@@ -66,9 +69,11 @@ private:
     ScrollView* m_line;
     Label* m_label = nullptr;
     Label* m_placeholder = nullptr;
+    Node* m_mark;
     Node* m_caret;
     Layer* m_elsewhere = nullptr;
     Callback m_began, m_changed, m_ended, m_returned;
+    bool m_isOffered = false;
     int m_maximum = 0;
     Keyboard m_keyboard = Keyboard::Any;
 };

@@ -51,7 +51,7 @@ RegistSetNameScene::RegistSetNameScene()
     Node* ribbon = placeMiddle(*frame, PopupLib::makeRibbon("輸入玩家名稱"), {middle, size.height - 16});
 
     m_name = InputLib::addBox(*frame, "", longest, Keyboard::Any, 0);
-    m_name->setText(UserLib::readStatusData().name);
+    m_name->offerText(UserLib::readStatusData().name);
     m_name->onEnded(bind(this, &RegistSetNameScene::typed));
     const float left = middle - m_name->width() / 2;
     float y = ribbon->position().y - m_name->height() * 1.5f - 2 - 34 * Base::getRatio().height;

@@ -61,6 +61,23 @@ TEST(EditBox, CountsCharactersAndTakesWhatItsKeyboardHas)
     }
 }
 
+TEST(EditBox, TypingReplacesATextThatWasOnlyOffered)
+{
+    Stage stage;
+    EditBox* box = showBox(stage);
+    box->setMaximum(5);
+    box->offerText("使用者名稱");
+    box->open();
+    box->insert("\n");
+    EXPECT_EQ(box->text(), "使用者名稱");
+    box->insert("二");
+    box->insert("號");
+    EXPECT_EQ(box->text(), "二號");
+    box->offerText("使用者名稱");
+    box->deleteBackwards();
+    EXPECT_EQ(box->text(), "");
+}
+
 TEST(EditBox, ReportsItsEditingAndClosesByATapElsewhereThatGoesOn)
 {
     Stage stage;

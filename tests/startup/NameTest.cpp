@@ -38,11 +38,11 @@ TEST(Name, APlayerChoosesOneAndAgreesToTheTerms)
     game.tap("Popup/Button/Decision.png");
     game.answer("Yes");
     game.answer("Close", "含有禁止文字");
-    game.until<RegistSetNameScene>("使用者名稱二號");
+    game.until<RegistSetNameScene>("二號");
     game.tap("Popup/Button/Decision.png");
     game.answer("Yes");
     game.until<Battle>();
-    EXPECT_EQ(UserLib::readStatusData().name, "使用者名稱二號");
+    EXPECT_EQ(UserLib::readStatusData().name, "二號");
 }
 
 TEST(Name, SomePhonesAreShownTermsOfTheirOwn)
