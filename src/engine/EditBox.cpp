@@ -170,7 +170,9 @@ void EditBox::close()
 
 void EditBox::insert(const std::string& text)
 {
+    RefPtr<EditBox> self(this);
     std::string added;
+    bool isRefused = false;
     const std::string kept = m_isOffered ? "" : m_text;
     int room = m_maximum > 0 ? m_maximum - Utf8::length(kept) : std::numeric_limits<int>::max();
     for (std::string_view rest = text; !rest.empty() && room > 0;) {
@@ -178,10 +180,14 @@ void EditBox::insert(const std::string& text)
         char first = character.front();
         bool fits = m_keyboard == Keyboard::Number ? first >= '0' && first <= '9'
                                                    : character.size() > 1 || (first >= ' ' && first != 0x7F);
-        if (!fits) continue;
+        if (!fits) {
+            isRefused = true;
+            continue;
+        }
         added += character;
         --room;
     }
+    if (isRefused) report(m_refused);
     if (added.empty()) return;
     setText(kept + added);
     report(m_changed);

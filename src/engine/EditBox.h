@@ -39,6 +39,8 @@ public:
 
     void onBegan(Callback callback) { m_began = std::move(callback); }
     void onChanged(Callback callback) { m_changed = std::move(callback); }
+    // When something is typed that the keyboard doesn't have.
+    void onRefused(Callback callback) { m_refused = std::move(callback); }
     // Also when the box's scene is covered or left while the player types.
     void onEnded(Callback callback) { m_ended = std::move(callback); }
     // After the end.
@@ -72,7 +74,7 @@ private:
     Node* m_mark;
     Node* m_caret;
     Layer* m_elsewhere = nullptr;
-    Callback m_began, m_changed, m_ended, m_returned;
+    Callback m_began, m_changed, m_refused, m_ended, m_returned;
     bool m_isOffered = false;
     int m_maximum = 0;
     Keyboard m_keyboard = Keyboard::Any;

@@ -1,5 +1,6 @@
 #include "ui/InputLib.h"
 
+#include "engine/Action.h"
 #include "ui/LayoutLib.h"
 #include "ui/Place.h"
 #include "ui/Text.h"
@@ -13,6 +14,21 @@ T* addBelow(Node& window, RefPtr<T> line, float below)
 {
     const Point corner{InputLib::Margin, below - line->height()};
     return placeCorner(window, std::move(line), corner);
+}
+
+// Says for a moment, beside the heading above the box, why nothing comes of a letter.
+void explainDigits(EditBox& box)
+{
+    auto text = makeText("只能輸入數字", 12, Red);
+    text->setAnchor(1, 0);
+    text->setPosition(box.width(), box.height() + 2);
+    text->setVisible(false);
+    box.onRefused([note = box.addChild(text)](EditBox*) {
+        note->stopActions();
+        note->setVisible(true);
+        note->run(
+            Actions::sequence({Actions::delay(2), Actions::call([](Node* n) { n->setVisible(false); })}));
+    });
 }
 
 }  // namespace
@@ -38,6 +54,7 @@ EditBox* InputLib::addBox(Node& window, const std::string& placeholder, int maxi
     box->setPlaceholder(placeholder);
     box->setKeyboard(keyboard);
     box->setMaximum(maximum);
+    if (keyboard == Keyboard::Number) explainDigits(*box);
     return addBelow(window, std::move(box), below - 2);
 }
 

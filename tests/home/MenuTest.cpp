@@ -105,6 +105,22 @@ TEST(Menu, ASerialCodeIsRedeemedOnceThoughItsPictureFails)
     EXPECT_EQ(giftsTitled("會報讀者特典"), 1);
 }
 
+TEST(Menu, ALetterInANumberBoxIsExplainedForAMoment)
+{
+    Homecoming game;
+    game.openMenu("Serialcode");
+    game.tap("冒險者公會會報讀者特典");
+    game.until("◎序號");
+    game.tap("All/Window/BrownBlack12x12x12.png");
+    game.type("12");
+    EXPECT_FALSE(game.sees("只能輸入數字"));
+    game.tap("12");
+    game.type("a");
+    EXPECT_TRUE(game.sees("只能輸入數字"));
+    game.run(3);
+    EXPECT_FALSE(game.sees("只能輸入數字"));
+}
+
 TEST(Menu, ThePurchaseHistoryTellsOfPerksAndTheNextGradeOnlyWhatThereIs)
 {
     Homecoming game;
