@@ -2,10 +2,12 @@
 
 #include "core/KeypadLayer.h"
 #include "core/Sound.h"
+#include "engine/ColorLayer.h"
 #include "engine/Random.h"
 #include "engine/Sprite.h"
 #include "records/ExploreLib.h"
 #include "ui/Place.h"
+#include "ui/Text.h"
 
 namespace {
 
@@ -52,6 +54,9 @@ DrumrollPopup::DrumrollPopup(std::vector<Face> faces)
         placeCorner(*m_background, picture("Cover"), place);
         place.x += size.width + gap;
     }
+    auto hint = ColorLayer::create({0, 0, 0, 190}, {m_background->width(), 26});
+    placeMiddle(*hint, makeText("點選亮起的項目即可決定", 14), hint->contentSize().middle());
+    placeCorner(*m_background, std::move(hint), {0, m_background->height()});
 }
 
 void DrumrollPopup::confirm()
