@@ -21,16 +21,12 @@ MenuInputPage::MenuInputPage(const std::string& title, Pixels window, const std:
     m_note->setVisible(false);
 }
 
-float MenuInputPage::addHeading(const std::string& text, float below)
+RefPtr<EditBox> MenuInputPage::makeBox(const std::string& placeholder, Keyboard keyboard)
 {
-    return InputLib::addHeading(*m_window, text, below)->position().y;
-}
-
-float MenuInputPage::addBox(float below, const std::string& placeholder, Keyboard keyboard)
-{
-    m_box = InputLib::addBox(*m_window, placeholder, m_maximum, keyboard, below);
-    m_box->onEnded(bind(this, &MenuInputPage::typed));
-    return m_box->position().y;
+    auto box = InputLib::makeBox(placeholder, m_maximum, keyboard);
+    box->onEnded(bind(this, &MenuInputPage::typed));
+    m_box = box.get();
+    return box;
 }
 
 // An empty line changes nothing: the server says what it thinks of it.

@@ -8,16 +8,13 @@
 // button is on as long as the line fits; one that does not shows a note.
 class MenuInputPage : public MenuPage {
 protected:
-    static constexpr float Margin = InputLib::Margin;
-
     // The note names the greatest length, in characters.
     MenuInputPage(const std::string& title, Pixels window, const std::string& note, int maximum,
                   int minimum = 1, float noteSize = 14);
 
     Node* window() const { return m_window; }
-    // Both stand below a height in the window, and give that of their own lower edge.
-    float addHeading(const std::string& text, float below);
-    float addBox(float below, const std::string& placeholder = {}, Keyboard keyboard = Keyboard::Any);
+    // For the line. There is one of them.
+    RefPtr<EditBox> makeBox(const std::string& placeholder = {}, Keyboard keyboard = Keyboard::Any);
 
     virtual void decide(const std::string& typed) = 0;
 

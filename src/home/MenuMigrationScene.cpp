@@ -20,16 +20,16 @@ MenuMigrationScene::MenuMigrationScene()
     const float top = area().y + area().height - 10 * Base::getRatio().height;
     window()->setPosition(width() / 2, top - window()->height() / 2);
 
-    float y = addHeading("◎繼承ID", window()->height() + 8);
-    y = InputLib::addField(*window(), Str::intToCommaSeparateString(share().ownId), y)->position().y;
     auto demand = makeText("◎您必須變更初始密碼，\n才能使用資料繼承功能！", 14, Red, {}, Align::Left);
-    y -= 17.5f + demand->height();
-    placeCorner(*window(), std::move(demand), {Margin, y});
-    y = addBox(y, "PASSWORD:");
     auto rule = LayoutLib::makeAttensionBrownWindowMsg(
         "密碼請使用8〜12字的半形英文字母及數字進行設定(a…z、A…Z、0…9)", 480, 4);
-    y -= 5 + rule->height();
-    placeCorner(*window(), std::move(rule), {Margin, y});
+    InputLib::addColumn(*window(),
+                        {InputLib::heading("◎繼承ID"),
+                         InputLib::makeField(Str::intToCommaSeparateString(share().ownId)),
+                         {demand, 15},
+                         makeBox("PASSWORD:"),
+                         {rule, 3}},
+                        window()->height() - 9);
 }
 
 void MenuMigrationScene::decide(const std::string& password)

@@ -14,15 +14,12 @@ MenuMyStatusScene::MenuMyStatusScene()
     float top = area().y + area().height - 10 * Base::getRatio().height;
     window()->setPosition(width() / 2, top - window()->height() / 2);
     _UserStatus status = UserLib::readStatusData();
-    float bottom = addBox(addHeading("◎玩家名稱", window()->height() - 5), status.name);
-    bottom = addField("◎等級", status.lv, bottom + 10);
-    addField("◎ID", share().ownId, bottom);
-}
-
-float MenuMyStatusScene::addField(const std::string& heading, int64_t value, float below)
-{
-    const std::string number = Str::intToCommaSeparateString(value);
-    return InputLib::addField(*window(), number, addHeading(heading, below))->position().y;
+    InputLib::addColumn(
+        *window(),
+        {InputLib::heading("◎玩家名稱"), makeBox(status.name), InputLib::heading("◎等級"),
+         InputLib::makeField(Str::intToCommaSeparateString(status.lv)), InputLib::heading("◎ID"),
+         InputLib::makeField(Str::intToCommaSeparateString(share().ownId))},
+        window()->height() - 22);
 }
 
 void MenuMyStatusScene::decide(const std::string& name)

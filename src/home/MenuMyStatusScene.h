@@ -8,6 +8,5 @@ public:
     MenuMyStatusScene();
 
 private:
-    float addField(const std::string& heading, int64_t value, float below);
     void decide(const std::string& name) override;
 };

@@ -35,9 +35,7 @@ MenuSerialInput::MenuSerialInput(int32_t serial_id)
 {
     window()->setPosition(area().middle());
     auto message = LayoutLib::makeAttensionBrownWindowMsg("請在序號輸入完成後\n按下「決定」按鍵", 480, 2);
-    Point corner{Margin, 206 - message->height()};
-    placeCorner(*window(), std::move(message), corner);
-    addBox(addHeading("◎序號", corner.y + 10), "", Keyboard::Number);
+    InputLib::addColumn(*window(), {message, InputLib::heading("◎序號"), makeBox("", Keyboard::Number)}, 206);
 }
 
 void MenuSerialInput::decide(const std::string& code)

@@ -70,22 +70,20 @@ RefPtr<Scene> downloadForMigration()
 MigrationScene::MigrationScene()
 {
     constexpr int LongestId = 9;
-    // The headings stand closer to what is above them than on other screens.
-    constexpr float Closer = 7;
     const float gap = 16 * Base::getRatio().height;
     addBackBar(ReturnLib::Length::Long, "MigrationLabel.png");
     auto window = LayoutLib::makeWindow(LayoutLib::Window::BeigeFrame, Pixels{611, 591});
-    float y = window->height() - 24;
     auto warning = LayoutLib::makeAttensionBrownWindowMsg(
         "將其他設備的遊戲資料繼承至這台設備。\n注意：目前裝置上的資料將不會被保留。\n請在輸入繼承ID和密碼後，"
         "按下確認鍵。",
         480, 4);
-    y -= warning->height();
-    placeCorner(*window, std::move(warning), {InputLib::Margin, y});
-    y = InputLib::addHeading(*window, "◎繼承ID", y + Closer)->position().y;
-    m_id = InputLib::addBox(*window, "ID:", LongestId, Keyboard::Number, y);
-    y = InputLib::addHeading(*window, "◎密碼", m_id->position().y + Closer)->position().y;
-    m_password = InputLib::addBox(*window, "PASSWORD:", define().DEF_INPUT_PASS_MAX, Keyboard::Password, y);
+    auto id = InputLib::makeBox("ID:", LongestId, Keyboard::Number);
+    auto password = InputLib::makeBox("PASSWORD:", define().DEF_INPUT_PASS_MAX, Keyboard::Password);
+    m_id = id.get();
+    m_password = password.get();
+    InputLib::addColumn(*window,
+                        {warning, InputLib::heading("◎繼承ID"), id, InputLib::heading("◎密碼"), password},
+                        window->height() - 24);
     for (EditBox* box : {m_id, m_password}) box->onEnded(bind(this, &MigrationScene::typed));
     m_decision = InputLib::addDecisionButton(*window, bind(this, &MigrationScene::decide));
     const Point middle{width() / 2, area().height - gap - window->height() / 2};

@@ -50,40 +50,34 @@ RegistSetNameScene::RegistSetNameScene()
     const float middle = size.width / 2;
     Node* ribbon = placeMiddle(*frame, PopupLib::makeRibbon("輸入玩家名稱"), {middle, size.height - 16});
 
-    m_name = InputLib::addBox(*frame, "", longest, Keyboard::Any, 0);
+    auto name = InputLib::makeBox("", longest);
+    m_name = name.get();
     m_name->offerText(UserLib::readStatusData().name);
     m_name->onEnded(bind(this, &RegistSetNameScene::typed));
-    const float left = middle - m_name->width() / 2;
-    float y = ribbon->position().y - m_name->height() * 1.5f - 2 - 34 * Base::getRatio().height;
-    m_name->setPosition(left, y);
-    placeCorner(*frame, makeText("◎玩家名稱", 14, Ink), {left, y + m_name->height()});
-
-    const auto addText = [&](const std::string& text, float fontSize, Color color) {
-        auto line = makeText(text, fontSize, color);
-        y -= line->height();
-        placeCorner(*frame, std::move(line), {left, y});
-    };
-    addText(fill("※可輸入全形半形合計%d字以下的字串", longest), 10, Red);
-    addText("※之後隨時可在「選單」進行變更", 10, Red);
-    auto line = Sprite::create("All/Line/SwordLine1.png");
-    y -= line->height();
-    placeMiddle(*frame, line, {middle, y + line->height() / 2});
-    addText("◎使用條款", 14, Ink);
-    addText("請在「同意使用條款」格內打勾以後", 13, Ink);
-    addText("再按下決定鍵", 13, Ink);
+    auto texts = makeColumn(
+        {
+            {"◎玩家名稱", 14, Ink},
+            name,
+            {fill("※可輸入全形半形合計%d字以下的字串", longest), 10, Red},
+            {"※之後隨時可在「選單」進行變更", 10, Red},
+            Sprite::create("All/Line/SwordLine1.png"),
+            {"◎使用條款", 14, Ink},
+            {"請在「同意使用條款」格內打勾以後", 13, Ink},
+            {"再按下決定鍵", 13, Ink},
+        },
+        0, Align::Left);
 
     using enum LayoutLib::Window;
     auto terms = MenuItem::create(makeWindowAround(Blue, "Agreement/PolicyLabel.png", {80, 30}),
                                   bind(this, &RegistSetNameScene::viewPolicy));
-    y -= 16 + terms->height();
-    placeButton(*frame, terms, {middle, y + terms->height() / 2});
     auto box = makeWindowAround(CreamFrameSlim, "Agreement/CheckBoxLabel.png", {20, 20});
     auto check = Sprite::create("Agreement/Check.png");
     m_check = placeMiddle(*box, check, {8 + check->width() / 2, box->height() / 2});
     m_check->setVisible(false);
     auto checkBox = MenuItem::create(box, bind(this, &RegistSetNameScene::setCheckBox));
-    y -= 12 + checkBox->height();
-    placeButton(*frame, checkBox, {middle, y + checkBox->height() / 2});
+    auto column = makeColumn({texts, {terms, 16}, {checkBox, 12}}, 0);
+    float y = ribbon->position().y - 3.5f - 34 * Base::getRatio().height - column->height();
+    placeMiddle(*frame, column, {middle, y + column->height() / 2});
 
     m_decision = InputLib::addDecisionButton(*frame, bind(this, &RegistSetNameScene::decide));
     auto cancel = MenuItem::create("Popup/Button/Cancel.png", bind(this, [this](MenuItem* button) {

@@ -9,13 +9,6 @@ namespace {
 
 constexpr Pixels FieldSize{484, 73};
 
-template <class T>
-T* addBelow(Node& window, RefPtr<T> line, float below)
-{
-    const Point corner{InputLib::Margin, below - line->height()};
-    return placeCorner(window, std::move(line), corner);
-}
-
 // Says for a moment, beside the heading above the box, why nothing comes of a letter.
 void explainDigits(EditBox& box)
 {
@@ -33,29 +26,33 @@ void explainDigits(EditBox& box)
 
 }  // namespace
 
-Node* InputLib::addHeading(Node& window, const std::string& text, float below)
+Block InputLib::heading(const std::string& text)
 {
-    auto heading = makeText(text, 14, Ink);
-    below -= heading->height();
-    return addBelow(window, std::move(heading), below);
+    return {makeText(text, 14, Ink), 8};
 }
 
-Node* InputLib::addField(Node& window, const std::string& text, float below)
+RefPtr<Node> InputLib::makeField(const std::string& text)
 {
     auto field = LayoutLib::makeWindow(LayoutLib::Window::Brown, FieldSize);
     placeMiddle(*field, makeText(text, 12, Black), field->contentSize().middle());
-    return addBelow(window, std::move(field), below);
+    return field;
 }
 
-EditBox* InputLib::addBox(Node& window, const std::string& placeholder, int maximum, Keyboard keyboard,
-                          float below)
+RefPtr<EditBox> InputLib::makeBox(const std::string& placeholder, int maximum, Keyboard keyboard)
 {
     auto box = EditBox::create(FieldSize.points(), "All/Window/BrownBlack12x12x12.png");
     box->setPlaceholder(placeholder);
     box->setKeyboard(keyboard);
     box->setMaximum(maximum);
     if (keyboard == Keyboard::Number) explainDigits(*box);
-    return addBelow(window, std::move(box), below - 2);
+    return box;
+}
+
+void InputLib::addColumn(Node& window, const std::vector<Block>& blocks, float top)
+{
+    auto column = makeColumn(blocks, 2, Align::Left);
+    const Point corner{Margin, top - column->height()};
+    placeCorner(window, std::move(column), corner);
 }
 
 MenuItem* InputLib::addDecisionButton(Node& window, MenuItem::Callback callback)
