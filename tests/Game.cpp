@@ -57,11 +57,16 @@ void Game::changePhone()
     restart();
 }
 
-void Game::comeHome()
+void Game::leaveTitle()
 {
     until("TitleScene");
     run(2);
     tap("160,200");
+}
+
+void Game::comeHome()
+{
+    leaveTitle();
     // The home screen opens what is new a quarter of a second after it has come.
     for (until("MypageScene"), run(0.5); m_pilot->scene() != "MypageScene"; run(0.5)) back();
 }

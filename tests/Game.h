@@ -29,6 +29,8 @@ public:
     // Goes on with another phone, on which the game has never run.
     void changePhone();
 
+    // Waits for the title, and taps it anywhere.
+    void leaveTitle();
     // From the icon to the home screen, and past what a login shows there.
     void comeHome();
 

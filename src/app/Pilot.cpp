@@ -24,6 +24,10 @@ namespace {
 
 // How long a frame waits for a response at the most. Then the game goes on, as it does on a slow line.
 constexpr double Patience = 5;
+// What moves longer than this moves for ever, and is tapped as it goes.
+constexpr double LongestMove = 2;
+// What begins to move may stand for its first two frames.
+constexpr int StillFrames = 3;
 
 std::string className(const Node& node)
 {
@@ -92,6 +96,13 @@ std::vector<RefPtr<Node>> find(const std::string& what)
         if (shows(node, what)) found.emplace_back(&node);
     });
     return found;
+}
+
+std::vector<Point> placesOf(const std::vector<RefPtr<Node>>& nodes)
+{
+    std::vector<Point> places;
+    for (auto& node : nodes) places.push_back(placeInWindow(*node).middle());
+    return places;
 }
 
 template <class... Kinds>
@@ -181,6 +192,17 @@ std::string Pilot::press(const std::string& where, int finger)
         return isTaken ? "" : "nothing there takes a touch";
     }
     auto nodes = find(where);
+    std::vector<Point> before;
+    int still = 0;
+    runUntil(
+        [&] {
+            nodes = find(where);
+            auto places = placesOf(nodes);
+            still = places == before ? still + 1 : 0;
+            before = std::move(places);
+            return nodes.empty() || still == StillFrames;
+        },
+        LongestMove);
     if (nodes.empty()) return where + " is not to be seen";
     for (auto& node : nodes) {
         RefPtr<Node> widget = widgetOf(node.get());

@@ -11,7 +11,8 @@
 // Plays the game as a finger and a pair of eyes would, on time that it steps itself: frames run as fast as
 // they can, and wait for the network. The console and the tests play through it.
 //
-// A place to tap is "x,y" in points, or a button by its picture's path, the end of that path, or its text.
+// A place to tap is "x,y" in points, or a button by its picture's path, the end of that path, or its text. A
+// button is tapped once it stands still, a place at once.
 // What can fail gives what went wrong, or nothing.
 class Pilot {
 public:

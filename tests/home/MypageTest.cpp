@@ -222,9 +222,7 @@ TEST(Mypage, ALoginOnTheNextDayBringsABonusNoticesAndThanks)
     game.restart();
     routes().loginBonus = game.overlay("bonus", &ShareLib::loginActionFlg);
     routes().info = [show = game.overlay("notices")](Layer& home, uint32_t) { return show(home); };
-    game.until<TitleScene>();
-    game.run(2);
-    game.tap("160,200");
+    game.leaveTitle();
     game.until<MypageScene>();
     for (int i = 0; i < 5; ++i) {
         game.run(0.5);

@@ -1,7 +1,10 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <ostream>
+#include <string>
+#include <vector>
 
 #include "core/Fields.h"
 
@@ -60,40 +63,60 @@ Value sampleMember(int number, Marks marks)
         return Dictionary{{"1", sampleMember<typename Member::value_type>(number, marks)}};
 }
 
-// Calls visit(key, member, marks) for every key of a record.
-template <HasFields Record, class Visit>
-void eachKeyOf(Visit visit)
+// A key of a record, for the plain functions that make samples: built for each record, they would compile for
+// a minute.
+struct RecordKey {
+    std::string key;
+    Marks marks;
+    Value (*sample)(int, Marks);
+    // What a missing key reads as, where that is not the record's own empty value.
+    std::optional<Value> zero;
+};
+
+template <class Member>
+void addKey(std::vector<RecordKey>& keys, const std::string& key, const Member&, Marks marks)
 {
+    RecordKey one{key, marks, sampleMember<Member>, std::nullopt};
+    bool isPlain = std::is_arithmetic_v<Member> || std::is_same_v<Member, std::string>;
+    if (isPlain && !has(marks, Marks::ReadOnly | Marks::KeepsEmpty)) one.zero = writeMember(Member());
+    keys.push_back(std::move(one));
+}
+
+template <HasFields Record>
+std::vector<RecordKey> keysOf()
+{
+    std::vector<RecordKey> keys;
     Record record;
-    auto visitField = [&](const auto& one) {
+    auto addField = [&](const auto& one) {
         eachKey(one.key, std::invoke(one.member, record),
-                [&](const auto& key, const auto& member) { visit(key, member, one.marks); });
+                [&](const auto& key, const auto& member) { addKey(keys, key, member, one.marks); });
     };
-    std::apply([&](const auto&... all) { (visitField(all), ...); }, fieldsOf<Record>);
+    std::apply([&](const auto&... all) { (addField(all), ...); }, fieldsOf<Record>);
+    return keys;
+}
+
+inline Dictionary sampleOf(const std::vector<RecordKey>& keys, int number, bool detail)
+{
+    Dictionary dictionary;
+    for (const RecordKey& one : keys) {
+        if (has(one.marks, Marks::ReadOnly) || (detail && has(one.marks, Marks::NotInDetail))) continue;
+        int next = dictionary.empty() ? number : int(dictionary.size()) % 100 + 11;
+        dictionary.set(one.key, one.sample(next, one.marks));
+    }
+    return dictionary;
 }
 
 template <HasFields Record>
 Dictionary sampleRecord(int number, bool detail)
 {
-    Dictionary dictionary;
-    eachKeyOf<Record>([&]<class Member>(const auto& key, const Member&, Marks marks) {
-        if (has(marks, Marks::ReadOnly) || (detail && has(marks, Marks::NotInDetail))) return;
-        int next = dictionary.empty() ? number : int(dictionary.size()) % 100 + 11;
-        dictionary.set(key, sampleMember<Member>(next, marks));
-    });
-    return dictionary;
+    return sampleOf(keysOf<Record>(), number, detail);
 }
 
-template <HasFields Record>
-Dictionary zeroRecord()
+inline Dictionary zeroOf(const std::vector<RecordKey>& keys, Dictionary empty)
 {
-    Dictionary dictionary = writeRecord(Record());
-    eachKeyOf<Record>([&]<class Member>(const auto& key, const Member&, Marks marks) {
-        bool plain = std::is_arithmetic_v<Member> || std::is_same_v<Member, std::string>;
-        if (plain && !has(marks, Marks::ReadOnly | Marks::KeepsEmpty))
-            dictionary.set(key, writeMember(Member()));
-    });
-    return dictionary;
+    for (const RecordKey& one : keys)
+        if (one.zero) empty.set(one.key, *one.zero);
+    return empty;
 }
 
 template <class Record>
@@ -104,7 +127,7 @@ RecordCase recordCase(const char* file, Entries entries)
     one.entries = entries;
     one.sample = [](int number) { return sampleRecord<Record>(number); };
     one.empty = writeRecord(Record());
-    one.zero = zeroRecord<Record>();
+    one.zero = zeroOf(keysOf<Record>(), one.empty);
     return one;
 }
 

@@ -54,9 +54,7 @@ TEST(Login, AnInterruptedDownloadGoesOnWhereItStopped)
 {
     Game game;
     game.server().fail(Middle, "cut");
-    game.until<TitleScene>();
-    game.run(2);
-    game.tap("160,200");
+    game.leaveTitle();
     game.until<LoginDownload>("Popup/Button/Retry.png");
     game.run(0.5);
     game.server().fail(Last);
@@ -77,9 +75,7 @@ TEST(Login, AFirstStartThatIsKilledAtAnyStepIsMadeGood)
                              "login/download_user.php", Middle, "cache/set_dl_list.php"}) {
         SCOPED_TRACE(step);
         Game game;
-        game.until<TitleScene>();
-        game.run(2);
-        game.tap("160,200");
+        game.leaveTitle();
         const auto isAsked = [&] { return game.server().gets(step) + game.server().posts(step) > 0; };
         for (int frame = 0; frame < 600 && !isAsked(); ++frame) game.tick(1);
         EXPECT_TRUE(isAsked());

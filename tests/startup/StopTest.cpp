@@ -12,10 +12,8 @@ namespace {
 // The server stops a login with this code.
 void stopLogin(Game& game, const char* code)
 {
-    game.until<TitleScene>();
-    game.run(2);
     game.server().fail("login/download_weapon.php", code);
-    game.tap("160,200");
+    game.leaveTitle();
 }
 
 }  // namespace
