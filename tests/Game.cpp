@@ -75,7 +75,6 @@ void Game::answer(const std::string& button, const std::string& question)
 {
     const std::string picture = "Popup/Button/" + button + ".png";
     until(question.empty() ? picture : question);
-    run(0.5);
     tap(picture);
 }
 
