@@ -11,28 +11,33 @@
 namespace {
 
 constexpr size_t LongestName = 512;
+constexpr uint64_t LargestFile = 64 << 20;
 
-// Of the file at which the archive stands.
-std::optional<std::string> readName(unzFile zip)
+// A file, as the archive's directory and its own head both tell it. None when they disagree.
+struct Entry {
+    std::string name;
+    std::string bytes;
+};
+
+std::optional<Entry> readEntry(unzFile zip, std::string_view archive)
 {
     char name[LongestName];
-    unz_file_info64 information;
-    if (unzGetCurrentFileInfo64(zip, &information, name, sizeof name, nullptr, 0, nullptr, 0) != UNZ_OK ||
-        information.size_filename > sizeof name)
+    unz_file_info64 promised;
+    if (unzGetCurrentFileInfo64(zip, &promised, name, sizeof name, nullptr, 0, nullptr, 0) != UNZ_OK ||
+        promised.size_filename > sizeof name || promised.uncompressed_size > LargestFile ||
+        unzOpenCurrentFile(zip) != UNZ_OK)
         return std::nullopt;
-    return std::string(name, information.size_filename);
-}
-
-std::optional<std::string> readBytes(unzFile zip)
-{
-    if (unzOpenCurrentFile(zip) != UNZ_OK) return std::nullopt;
-    std::string bytes;
+    Entry entry{{name, promised.size_filename}, {}};
+    const size_t head = unzGetCurrentFileZStreamPos64(zip) - size_t(unzGetLocalExtrafield(zip, nullptr, 0));
     char chunk[16384];
     int count;
-    while ((count = unzReadCurrentFile(zip, chunk, sizeof chunk)) > 0) bytes.append(chunk, size_t(count));
-    // Closing compares the check sum.
-    if (unzCloseCurrentFile(zip) != UNZ_OK || count < 0) return std::nullopt;
-    return bytes;
+    while ((count = unzReadCurrentFile(zip, chunk, sizeof chunk)) > 0)
+        entry.bytes.append(chunk, size_t(count));
+    // Closing compares the check sum, if all was read.
+    const bool isWhole = unzCloseCurrentFile(zip) == UNZ_OK && count == 0 &&
+                         entry.bytes.size() == promised.uncompressed_size &&
+                         archive.substr(0, head).ends_with(entry.name);
+    return isWhole ? std::optional(std::move(entry)) : std::nullopt;
 }
 
 bool canStandAt(const std::filesystem::path& path)
@@ -47,16 +52,16 @@ bool canStandAt(const std::filesystem::path& path)
 bool Archive::extract(const std::string& fullPath, const std::string& folder)
 {
     const std::unique_ptr<void, int (*)(unzFile)> zip(unzOpen64(fullPath.c_str()), unzClose);
-    if (!zip) return false;
+    const std::optional<std::string> archive = Files::read(fullPath);
+    if (!zip || !archive) return false;
     unz_global_info64 information;
     if (unzGetGlobalInfo64(zip.get(), &information) != UNZ_OK) return false;
     for (uint64_t file = 0; file < information.number_entry; ++file) {
         if ((file == 0 ? unzGoToFirstFile(zip.get()) : unzGoToNextFile(zip.get())) != UNZ_OK) return false;
-        const std::optional<std::string> name = readName(zip.get());
-        if (!name || !Files::isSafePath(*name)) return false;
-        const std::optional<std::string> bytes = readBytes(zip.get());
-        if (!bytes) return false;
-        if (canStandAt(folder + *name) && !Files::write(folder + *name, *bytes)) return false;
+        const std::optional<Entry> entry = readEntry(zip.get(), *archive);
+        if (!entry || !Files::isSafePath(entry->name)) return false;
+        const std::string path = folder + entry->name;
+        if (canStandAt(path) && !Files::write(path, entry->bytes)) return false;
     }
     return true;
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <cmath>
 #include <cstdio>
 #include <unordered_map>
 
@@ -10,6 +11,11 @@
 #include "engine/PerRun.h"
 
 namespace {
+
+// No place, size, scale, turn or frame of an animation goes beyond it.
+constexpr float Limit = 100'000;
+constexpr float LargestStage = 4096;
+constexpr float GreatestRate = 240;
 
 PerRun<std::unordered_map<std::string, std::shared_ptr<const Film>>> loaded;
 
@@ -38,13 +44,15 @@ public:
     template <class T>
     static bool read(std::string_view word, T& number, int base = 10)
     {
-        auto [end, error] = [&] {
-            if constexpr (std::is_floating_point_v<T>)
-                return std::from_chars(word.data(), word.data() + word.size(), number);
-            else
-                return std::from_chars(word.data(), word.data() + word.size(), number, base);
-        }();
-        return error == std::errc() && end == word.data() + word.size();
+        const char* last = word.data() + word.size();
+        if constexpr (std::is_floating_point_v<T>) {
+            const auto [end, error] = std::from_chars(word.data(), last, number);
+            // Also false for what is written as a number and is none.
+            return error == std::errc() && end == last && std::abs(number) <= Limit;
+        } else {
+            const auto [end, error] = std::from_chars(word.data(), last, number, base);
+            return error == std::errc() && end == last;
+        }
     }
 
 private:
@@ -125,7 +133,8 @@ bool readLine(std::string_view line, Film& film, const std::string& folder)
     std::string_view kind = words.next();
     if (kind == "stage")
         return words.next(film.stage.width) && words.next(film.stage.height) && words.next(film.rate) &&
-               film.rate > 0;
+               film.stage.width <= LargestStage && film.stage.height <= LargestStage && film.rate > 0 &&
+               film.rate <= GreatestRate;
     if (kind == "picture") {
         Film::Picture picture{std::string(words.next()), {}, {}};
         std::string_view file = words.next();
@@ -133,13 +142,14 @@ bool readLine(std::string_view line, Film& film, const std::string& folder)
         auto size = Film::sizeFromName(picture.name);
         if (size) picture.size = *size;
         film.pictures.push_back(picture);
-        return size &&
-               (file.empty() || file == "-" || Files::isSafePath(file));
+        return size && (file.empty() || file == "-" || Files::isSafePath(file));
     }
     if (kind == "section") {
         int last = 0;
         Film::Section section{std::string(words.next()), 0, 0};
-        if (!words.next(section.first) || !words.next(last) || last < section.first) return false;
+        if (!words.next(section.first) || !words.next(last) || section.first < 0 || last < section.first ||
+            last > int(Limit))
+            return false;
         section.length = last - section.first + 1;
         film.sections.push_back(section);
         return true;

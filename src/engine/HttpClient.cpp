@@ -55,9 +55,12 @@ curl_slist* headerList(const std::vector<std::string>& headers)
     return list;
 }
 
-size_t appendBody(const char* bytes, size_t size, size_t count, void* body)
+size_t appendBody(const char* bytes, size_t size, size_t count, void* to)
 {
-    static_cast<std::string*>(body)->append(bytes, size * count);
+    auto& body = *static_cast<std::string*>(to);
+    // Less than was given ends the transfer.
+    if (body.size() + size * count > HttpClient::LargestBody) return 0;
+    body.append(bytes, size * count);
     return size * count;
 }
 

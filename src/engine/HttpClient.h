@@ -31,6 +31,9 @@ struct HttpResponse {
 // Addresses and bodies are never logged. What is under way when a run of the game ends is given up.
 class HttpClient {
 public:
+    // What is larger doesn't arrive.
+    static constexpr size_t LargestBody = 64 << 20;
+
     static HttpClient& get();
 
     // Gives the number of the transfer, which its response carries. Numbers rise and never repeat.

@@ -12,6 +12,10 @@ extern "C" {
 namespace {
 
 constexpr int ChunkSize = 16384;
+// Bytes from outside choose among these alone.
+constexpr const char* Codecs = "pcm_u8,pcm_s16le,adpcm_ms,adpcm_ima_wav,aac";
+constexpr int LeastRate = 4000;
+constexpr int GreatestRate = 192000;
 
 struct Source {
     std::shared_ptr<const std::string> bytes;
@@ -36,6 +40,21 @@ int64_t seekSource(void* opaque, int64_t offset, int whence)
     const int64_t from = (whence & 3) == SEEK_SET ? 0 : (whence & 3) == SEEK_CUR ? source.at : size;
     if (from + offset < 0 || from + offset > size) return AVERROR(EINVAL);
     return source.at = from + offset;
+}
+
+// The game's sounds are WAV and MPEG-4 files. Null for anything else.
+const AVInputFormat* formatOf(std::string_view bytes)
+{
+    const std::string_view head = bytes.substr(0, 12);
+    if (head.starts_with("RIFF") && head.ends_with("WAVE")) return av_find_input_format("wav");
+    if (head.find("ftyp") == 4) return av_find_input_format("mov");
+    return nullptr;
+}
+
+// A file may name others, or addresses.
+int openNothing(AVFormatContext*, AVIOContext**, const char*, int, AVDictionary**)
+{
+    return AVERROR(EACCES);
 }
 
 }  // namespace
@@ -63,16 +82,21 @@ struct SoundDecoder::Parts {
 
     bool open()
     {
+        const AVInputFormat* format = formatOf(*source.bytes);
+        if (!format) return false;
         input = avio_alloc_context(static_cast<uint8_t*>(av_malloc(ChunkSize)), ChunkSize, 0, &source,
                                    readSource, nullptr, seekSource);
         container = avformat_alloc_context();
         container->pb = input;
-        if (avformat_open_input(&container, nullptr, nullptr, nullptr) < 0) return false;
+        container->io_open = openNothing;
+        container->codec_whitelist = av_strdup(Codecs);
+        if (avformat_open_input(&container, nullptr, format, nullptr) < 0) return false;
         if (avformat_find_stream_info(container, nullptr) < 0) return false;
         const AVCodec* decoder = nullptr;
         stream = av_find_best_stream(container, AVMEDIA_TYPE_AUDIO, -1, -1, &decoder, 0);
         if (stream < 0) return false;
         codec = avcodec_alloc_context3(decoder);
+        codec->codec_whitelist = av_strdup(Codecs);
         return avcodec_parameters_to_context(codec, container->streams[stream]->codecpar) >= 0 &&
                avcodec_open2(codec, decoder, nullptr) >= 0;
     }
@@ -94,6 +118,7 @@ struct SoundDecoder::Parts {
 
     std::vector<int16_t> convert()
     {
+        if (frame->sample_rate < LeastRate || frame->sample_rate > GreatestRate) return {};
         if (frame->ch_layout.order == AV_CHANNEL_ORDER_UNSPEC)
             av_channel_layout_default(&frame->ch_layout, frame->ch_layout.nb_channels);
         AVFrame* out = av_frame_alloc();

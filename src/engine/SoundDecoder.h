@@ -6,8 +6,8 @@
 #include <string>
 #include <vector>
 
-// Turns a sound file of any kind into samples: 44,100 a second, for left and right in turn. What the bytes
-// hold decides how, not the file's name.
+// Turns a WAV or MPEG-4 sound into samples: 44,100 a second, for left and right in turn. What the bytes hold
+// decides how, not the file's name.
 class SoundDecoder {
 public:
     static constexpr int Rate = 44100;

@@ -6,9 +6,9 @@
 #include "engine/Film.h"
 #include "engine/Menu.h"
 #include "engine/Missing.h"
-#include "tests/engine/TinyScreen.h"
 #include "tests/engine/Stage.h"
 #include "tests/engine/TemporaryFolder.h"
+#include "tests/engine/TinyScreen.h"
 
 namespace {
 
@@ -245,8 +245,28 @@ TEST(Film, AWrongLineMakesNoAnimation)
 {
     const std::string start = "stage 10 10 30\npicture A_3x4.png\nlayer\n0 p0\n";
     EXPECT_TRUE(Film::parse(start, ""));
-    for (const char* line : {"", "stage 10 10 0", "picture A.png", "picture A_3x4.png ../../A.png",
-                             "section a 5 4", "layer up", "5 p1", "5 x", "5 q3", "0 x5", "5 cred", "play"})
+    for (const char* line : {"",
+                             "stage 10 10 0",
+                             "stage 10 10 1000",
+                             "stage 5000 10 30",
+                             "picture A.png",
+                             "picture A_3x4.png ../../A.png",
+                             "picture A_infx4.png",
+                             "section a 5 4",
+                             "section a -2147483648 0",
+                             "section a 0 2147483647",
+                             "layer up",
+                             "layer pivot nan 0",
+                             "5 p1",
+                             "5 x",
+                             "5 xnan",
+                             "5 s1e9",
+                             "5 r-inf",
+                             "1e9 x5",
+                             "5 q3",
+                             "0 x5",
+                             "5 cred",
+                             "play"})
         EXPECT_FALSE(Film::parse(*line ? start + line : "layer", "")) << line;
 }
 

@@ -84,6 +84,15 @@ TEST_F(HttpClientTest, TellsEveryEndOfATransferApart)
     EXPECT_FALSE(client.wait(20));
 }
 
+TEST_F(HttpClientTest, WhatIsTooLargeDoesNotArrive)
+{
+    send("/endless");
+    deliverAll();
+    ASSERT_EQ(responses.size(), 1u);
+    EXPECT_EQ(responses[0].status, -1);
+    EXPECT_EQ(responses[0].body, "");
+}
+
 TEST_F(HttpClientTest, SendsWhatItWasGiven)
 {
     client.send({.method = HttpRequest::Method::Post,

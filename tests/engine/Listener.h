@@ -48,6 +48,8 @@ private:
         if (request.find("/cut") != std::string::npos)
             return "HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\nhalf";
         if (request.find("/empty") != std::string::npos) return "";
+        if (request.find("/endless") != std::string::npos)
+            return "HTTP/1.1 200 OK\r\n\r\n" + std::string(100 << 20, 'x');
         if (request.find("/page") != std::string::npos)
             return "HTTP/1.1 200 OK\r\nContent-Length: 43\r\n\r\n<title>News</title><p>Rain<p>and more of it";
         return "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nfine";
