@@ -1,6 +1,5 @@
 #include "core/File.h"
 
-#include "engine/Files.h"
 #include "engine/PropertyList.h"
 
 std::string File::fullPath(std::string_view path)
@@ -8,9 +7,9 @@ std::string File::fullPath(std::string_view path)
     return Files::isSafePath(path) ? Files::writableFolder() + std::string(path) : std::string();
 }
 
-bool File::writeDictionary(const std::string& path, const Dictionary& dictionary)
+bool File::writeDictionary(const std::string& path, const Dictionary& dictionary, Flush flush)
 {
-    return dictionary.exists() && writeBinary(path, PropertyList::write(dictionary));
+    return dictionary.exists() && writeBinary(path, PropertyList::write(dictionary), flush);
 }
 
 Dictionary File::readDictionary(const std::string& path)
@@ -19,10 +18,10 @@ Dictionary File::readDictionary(const std::string& path)
     return text ? PropertyList::parse(*text) : Dictionary::none();
 }
 
-bool File::writeBinary(const std::string& path, std::string_view bytes)
+bool File::writeBinary(const std::string& path, std::string_view bytes, Flush flush)
 {
     std::string full = fullPath(path);
-    return !full.empty() && Files::write(full, bytes);
+    return !full.empty() && Files::write(full, bytes, flush);
 }
 
 std::optional<std::string> File::readBinary(const std::string& path)

@@ -40,6 +40,15 @@ bool writeAll(int file, std::string_view bytes)
     return true;
 }
 
+// Its list of names. Some file systems have no need of it, and refuse.
+void flushFolder(const std::string& fullPath)
+{
+    const int folder = ::open(fullPath.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (folder < 0) return;
+    ::fsync(folder);
+    ::close(folder);
+}
+
 }  // namespace
 
 void Files::setAssetRoot(std::string folder)
@@ -104,22 +113,25 @@ std::optional<std::string> Files::read(const std::string& fullPath)
     return bytes;
 }
 
-bool Files::write(const std::string& fullPath, std::string_view bytes)
+bool Files::write(const std::string& fullPath, std::string_view bytes, Flush flush)
 {
     const std::string aside = fullPath + ".new";
+    const std::string folder = fullPath.substr(0, fullPath.rfind('/') + 1);
     const auto open = [&aside] {
         return ::open(aside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
     };
     int file = open();
     // Nearly always the folder is there.
-    if (file < 0 && errno == ENOENT && makeFolders(fullPath.substr(0, fullPath.rfind('/') + 1)))
-        file = open();
+    if (file < 0 && errno == ENOENT && makeFolders(folder)) file = open();
     if (file < 0) return false;
-    const bool written = writeAll(file, bytes);
+    const bool written = writeAll(file, bytes) && (flush == Flush::No || ::fsync(file) == 0);
     const bool closed = ::close(file) == 0;
-    if (written && closed && std::rename(aside.c_str(), fullPath.c_str()) == 0) return true;
-    ::unlink(aside.c_str());
-    return false;
+    if (!written || !closed || std::rename(aside.c_str(), fullPath.c_str()) != 0) {
+        ::unlink(aside.c_str());
+        return false;
+    }
+    if (flush == Flush::Yes) flushFolder(folder);
+    return true;
 }
 
 bool Files::append(const std::string& fullPath, std::string_view bytes)

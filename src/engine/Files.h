@@ -24,7 +24,11 @@ bool exists(const std::string& fullPath);
 std::optional<std::string> read(const std::string& fullPath);
 // Written aside and renamed: whoever kills the app finds the old file or the new one, whole. Missing
 // folders are made.
-bool write(const std::string& fullPath, std::string_view bytes);
+//
+// When the phone itself goes off, both may be lost, unless the new one is flushed to the disk before the old
+// one goes. That takes its time: it is for what nobody can give back, such as who plays or a paid receipt.
+enum class Flush { No, Yes };
+bool write(const std::string& fullPath, std::string_view bytes, Flush flush = Flush::No);
 // At the end of the file that is there. Whoever kills the app finds the file with a part of it, or none.
 bool append(const std::string& fullPath, std::string_view bytes);
 bool remove(const std::string& fullPath);

@@ -53,7 +53,7 @@ void KeyValueStore::set(std::string_view key, int64_t value)
 
 bool KeyValueStore::flush()
 {
-    return Files::write(store().file, PropertyList::write(values()));
+    return Files::write(store().file, PropertyList::write(values()), Files::Flush::Yes);
 }
 
 void KeyValueStore::reload()

@@ -194,7 +194,8 @@ bool cObjectManager::save(const Api& api, const Dictionary& account) const
         if (account.text(texts[i]).empty()) return false;
         file.set(keys[i], account.text(texts[i]));
     }
-    return File::writeDictionary(api.file.name, file);
+    // Accounts and payments are given out once.
+    return File::writeDictionary(api.file.name, file, File::Flush::Yes);
 }
 
 }  // namespace Vantrel

@@ -8,10 +8,23 @@
 #include <sys/wait.h>
 
 #include <filesystem>
+#include <functional>
 
 #include "engine/Archive.h"
 #include "engine/KeyValueStore.h"
 #include "engine/TemporaryFolder.h"
+
+namespace {
+
+// What happens whenever something is flushed to the disk. Gives whether the disk could do it.
+std::function<bool(int file)> onFlush;
+
+}  // namespace
+
+extern "C" int fsync(int file)
+{
+    return !onFlush || onFlush(file) ? 0 : -1;
+}
 
 namespace {
 
@@ -79,6 +92,36 @@ TEST_F(FilesTest, AFullDiskLeavesTheOldFile)
     }
     EXPECT_EQ(Files::read(path), "old");
     EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 1);
+}
+
+TEST_F(FilesTest, WhatMustLastIsOnTheDiskBeforeTheOldFileGoes)
+{
+    Files::setWritableFolder(folder);
+    KeyValueStore::set("ownId", 7);
+    ASSERT_TRUE(KeyValueStore::flush());
+    const std::string path = folder + "KeyValues.plist";
+    const std::string old = Files::read(path).value();
+    std::string flushed;
+    bool works = false;
+    onFlush = [&](int file) {
+        struct stat status;
+        fstat(file, &status);
+        if (S_ISDIR(status.st_mode)) return flushed += "folder", true;
+        EXPECT_EQ(Files::read(path), old);
+        flushed = std::to_string(status.st_size) + " ";
+        return works;
+    };
+    KeyValueStore::set("ownId", 4294967295);
+    EXPECT_FALSE(KeyValueStore::flush());
+    EXPECT_EQ(Files::read(path), old);
+    works = true;
+    EXPECT_TRUE(KeyValueStore::flush());
+    EXPECT_EQ(flushed, std::to_string(std::filesystem::file_size(path)) + " folder");
+    flushed.clear();
+    EXPECT_TRUE(Files::write(path, "nothing of worth"));
+    EXPECT_EQ(flushed, "");
+    onFlush = nullptr;
+    Files::setWritableFolder("");
 }
 
 TEST_F(FilesTest, AKilledProcessLeavesAWholeFile)
