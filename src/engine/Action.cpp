@@ -77,6 +77,7 @@ public:
     float step(Node& node, float seconds) override
     {
         while (m_current < m_actions.size() && !isStopped()) {
+            if (!node.isRunning()) return -1;
             RefPtr<Action> action = m_actions[m_current];
             if (!m_begun) action->start(node);
             m_begun = true;
@@ -106,6 +107,7 @@ public:
         float unused = seconds;
         for (size_t i = 0; i < m_actions.size() && !isStopped(); ++i) {
             if (m_ended[i]) continue;
+            if (!node.isRunning()) return -1;
             float left = m_actions[i]->step(node, seconds);
             m_ended[i] = left >= 0;
             unused = std::min(unused, left);
@@ -130,6 +132,7 @@ public:
     float step(Node& node, float seconds) override
     {
         while ((m_times == Forever || m_round < m_times) && !isStopped()) {
+            if (!node.isRunning()) return -1;
             float left = m_action->step(node, seconds);
             if (left < 0) return left;
             ++m_round;

@@ -15,6 +15,8 @@ public:
     // Before the first step, and before that of every further round of a repetition.
     virtual void start(Node&) {}
     // Goes on by so many seconds. Gives what it did not need once it has ended, and less than 0 until then.
+    // An action made of others waits while its node is out of the running scene, also when one of them led
+    // there.
     virtual float step(Node&, float seconds) = 0;
     // Nothing more happens from here on, even within the step under way.
     virtual void stop() { m_stopped = true; }

@@ -50,25 +50,26 @@ void MenuItem::setNormalPicture(RefPtr<Node> picture)
     grow(false);
     Point before = contentSize().middle();
     setContentSize(picture ? picture->drawnSize() : Size{});
-    for (Node* other : {m_pressed, m_disabled})
+    for (Node* other : {m_pressed.get(), m_disabled.get()})
         if (other) other->setPosition(other->position() + contentSize().middle() - before);
     setPicture(m_normal, std::move(picture));
 }
 
-void MenuItem::setPicture(Node*& place, RefPtr<Node> picture)
+void MenuItem::setPicture(RefPtr<Node>& place, RefPtr<Node> picture)
 {
-    removeChild(place);
-    place = addChild(std::move(picture));
+    removeChild(place.get());
+    place = picture;
+    addChild(std::move(picture));
     if (place) place->centreOn(contentSize().middle());
     showPicture();
 }
 
 void MenuItem::showPicture()
 {
-    Node* shown = m_normal;
-    if (!m_enabled && m_disabled) shown = m_disabled;
-    if (m_isPressed && m_pressed) shown = m_pressed;
-    for (Node* picture : {m_normal, m_pressed, m_disabled})
+    Node* shown = m_normal.get();
+    if (!m_enabled && m_disabled) shown = m_disabled.get();
+    if (m_isPressed && m_pressed) shown = m_pressed.get();
+    for (Node* picture : pictures())
         if (picture) picture->setVisible(picture == shown);
     grow(m_isPressed && shown == m_normal);
 }
@@ -107,14 +108,14 @@ void MenuItem::activate()
 void MenuItem::setColor(Color color)
 {
     Node::setColor(color);
-    for (Node* picture : {m_normal, m_pressed, m_disabled})
+    for (Node* picture : pictures())
         if (picture) picture->setColor(color);
 }
 
 void MenuItem::setOpacity(uint8_t opacity)
 {
     Node::setOpacity(opacity);
-    for (Node* picture : {m_normal, m_pressed, m_disabled})
+    for (Node* picture : pictures())
         if (picture) picture->setOpacity(opacity);
 }
 

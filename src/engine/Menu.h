@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <functional>
 #include <string>
 #include <vector>
@@ -21,9 +22,9 @@ public:
                                    Point pressedScale = {1.2f, 1.2f});
     MenuItem(RefPtr<Node> normal, RefPtr<Node> pressed, RefPtr<Node> disabled, Callback callback);
 
-    Node* normalPicture() const { return m_normal; }
-    Node* pressedPicture() const { return m_pressed; }
-    Node* disabledPicture() const { return m_disabled; }
+    Node* normalPicture() const { return m_normal.get(); }
+    Node* pressedPicture() const { return m_pressed.get(); }
+    Node* disabledPicture() const { return m_disabled.get(); }
     // The normal picture gives the item its size.
     void setNormalPicture(RefPtr<Node> picture);
     void setPressedPicture(RefPtr<Node> picture) { setPicture(m_pressed, std::move(picture)); }
@@ -42,13 +43,15 @@ public:
     void setOpacity(uint8_t opacity) override;
 
 private:
-    void setPicture(Node*& place, RefPtr<Node> picture);
+    void setPicture(RefPtr<Node>& place, RefPtr<Node> picture);
+    std::array<Node*, 3> pictures() const { return {m_normal.get(), m_pressed.get(), m_disabled.get()}; }
     void showPicture();
     void grow(bool grown);
 
-    Node* m_normal = nullptr;
-    Node* m_pressed = nullptr;
-    Node* m_disabled = nullptr;
+    // Kept, also when all children were removed.
+    RefPtr<Node> m_normal;
+    RefPtr<Node> m_pressed;
+    RefPtr<Node> m_disabled;
     Callback m_callback;
     Point m_pressedScale{1, 1};
     // That of the normal picture, from before it has grown.

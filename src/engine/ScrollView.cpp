@@ -45,11 +45,12 @@ ScrollView::ScrollView(Size view, RefPtr<Node> content, Direction direction) : m
 
 void ScrollView::setContent(RefPtr<Node> content)
 {
-    removeChild(m_content);
+    removeChild(m_content.get());
     content->setHonoursAnchor(true);
     content->setAnchor(0, 0);
     content->setPosition(0, 0);
-    m_content = addChild(std::move(content));
+    m_content = content;
+    addChild(std::move(content));
 }
 
 void ScrollView::setOffset(Point offset)

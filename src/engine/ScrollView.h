@@ -17,7 +17,7 @@ public:
     // Without content it gets an empty node of the view's size.
     ScrollView(Size view, RefPtr<Node> content, Direction direction);
 
-    Node* content() const { return m_content; }
+    Node* content() const { return m_content.get(); }
     // Takes the old content's place, at offset (0, 0).
     void setContent(RefPtr<Node> content);
     void setContentArea(Size size) { m_content->setContentSize(size); }
@@ -73,7 +73,8 @@ private:
     void comeToRest();
     void glide(float seconds);
 
-    Node* m_content = nullptr;
+    // Kept, so that it still measures the view when all children were removed.
+    RefPtr<Node> m_content;
     std::function<void(ScrollView*)> m_onScroll;
     // In points a second.
     Point m_speed;

@@ -50,8 +50,16 @@ void TableView::fill()
     int first = std::max(0, static_cast<int>(std::floor(from / length)));
     int last = std::min(m_count, static_cast<int>(std::ceil(to / length))) - 1;
 
+    const auto isInView = [&](const TableCell& cell) {
+        return cell.index() >= first && cell.index() <= last;
+    };
+    if (m_highlighted && !isInView(*m_highlighted)) {
+        // The finger does not tap what takes its cell next. The source may reload the table here.
+        unhighlight();
+        return fill();
+    }
     std::erase_if(m_cells, [&](auto& cell) {
-        if (cell->index() >= first && cell->index() <= last) return false;
+        if (isInView(*cell)) return false;
         retire(cell);
         return true;
     });
@@ -70,8 +78,6 @@ void TableView::fill()
 
 void TableView::retire(RefPtr<TableCell> cell)
 {
-    // A finger that holds a row does not tap the one that takes its cell.
-    if (cell == m_highlighted) unhighlight();
     cell->m_index = TableCell::NoIndex;
     cell->removeFromParent();
     m_used.push_back(std::move(cell));
@@ -129,8 +135,10 @@ void TableView::touchMoved(const Touch& touch)
 void TableView::touchEnded(const Touch& touch)
 {
     ScrollView::touchEnded(touch);
-    RefPtr<TableCell> tapped = m_highlighted;
+    const int row = m_highlighted ? m_highlighted->index() : TableCell::NoIndex;
     unhighlight();
+    // The source may have reloaded the table.
+    RefPtr<TableCell> tapped(cell(row));
     if (tapped && m_source && covers(touch.position)) m_source->cellTapped(*this, *tapped);
     touchHasEnded();
 }

@@ -6,7 +6,8 @@
 
 namespace {
 
-// Touches everything at any moment with three fingers, while the server stumbles and the phone takes the screen away.
+// Touches everything at any moment with three fingers, while the server stumbles and the phone takes the
+// screen away.
 class RestlessPlayer {
 public:
     RestlessPlayer(Game& game, uint32_t seed) : m_game(game), m_chance(seed) {}

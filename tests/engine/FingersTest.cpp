@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/Menu.h"
-#include "engine/TableView.h"
 #include "tests/engine/Finger.h"
 
 using Log = std::vector<std::string>;
@@ -23,27 +22,6 @@ Menu* addMenu(Node& to, std::vector<RefPtr<MenuItem>> items)
 {
     return to.addChild(Menu::create(std::move(items)));
 }
-
-// Ten rows of 50 points, with a button each.
-class Rows : public TableSource {
-public:
-    explicit Rows(Stage& stage) : m_stage(stage) {}
-    int cellCount(TableView&) override { return 10; }
-    Size cellSize(TableView& table) override { return {table.width(), 50}; }
-    RefPtr<TableCell> cellAt(TableView&, int index) override
-    {
-        auto cell = TableCell::create();
-        addMenu(*cell, {button(m_stage, "button " + std::to_string(index), {25, 25})});
-        return cell;
-    }
-    void cellTapped(TableView&, TableCell& cell) override
-    {
-        m_stage.log.push_back("row " + std::to_string(cell.index()));
-    }
-
-private:
-    Stage& m_stage;
-};
 
 // Counts the taps of all fingers.
 class Drum : public Layer {
@@ -95,37 +73,6 @@ TEST(Fingers, TwoThumbsPressTwoMenusAndTheFirstCountsInOne)
             EXPECT_EQ(stage.takeLog(), log);
         }
     }
-}
-
-TEST(Fingers, AListAndItsButtonsFollowOne)
-{
-    Stage stage;
-    Rows rows(stage);
-    auto table = TableView::create(&rows, {320, 200});
-    table->reload();
-    auto screen = Layer::create();
-    screen->addChild(table);
-    addMenu(*screen, {button(stage, "outside", {50, 400})});
-    stage.show(Scene::with(screen));
-    Finger left(stage, 0), right(stage, 1);
-
-    left.down({25, 175});
-    right.tap({25, 125});
-    right.tap({50, 400});
-    left.up();
-    EXPECT_EQ(stage.takeLog(), (Log{"outside", "row 0", "button 0"}));
-
-    const float top = table->offset().y;
-    left.down({200, 100});
-    right.down({200, 150});
-    right.move({200, 50});
-    EXPECT_EQ(table->offset().y, top);
-    left.move({200, 156});
-    EXPECT_EQ(table->offset().y, top + 50);
-    right.up();
-    EXPECT_TRUE(table->isDragging());
-    left.up();
-    EXPECT_EQ(stage.takeLog(), Log{});
 }
 
 TEST(Fingers, ALayerMayFollowEach)

@@ -380,3 +380,44 @@ TEST(Actions, AFunctionMayStopTheSequenceItStandsIn)
     EXPECT_EQ(stage.takeLog(), (Log{"a step", "a step"}));
     EXPECT_FALSE(a->hasActions());
 }
+
+TEST(Actions, NothingMoreHappensToANodeThatOneOfThemHasTakenAway)
+{
+    using namespace Actions;
+    for (int kind = 0; kind < 4; ++kind) {
+        SCOPED_TRACE(kind);
+        Stage stage;
+        Recorder* root;
+        stage.show(sceneOf(stage, "root", &root));
+        auto* node = root->addChild(make<Recorder>(stage, "node"));
+        const auto step = [&] { return call(bind(node, &Recorder::step)); };
+        const auto later = [&] { return call(bind(node, &Recorder::later)); };
+        node->onStep = [node] { node->removeFromParent(); };
+        node->run(kind == 0   ? sequence({step(), later()})
+                  : kind == 1 ? together({step(), later()})
+                  : kind == 2 ? repeat(step(), 3)
+                              : sequence({repeat(sequence({delay(0), step()}), 2), later()}));
+        stage.takeLog();
+        stage.tick(3);
+        EXPECT_EQ(stage.takeLog(), (Log{"node step", "node exit", "node gone"}));
+    }
+}
+
+TEST(Actions, GoOnWhenTheSceneThatOneOfThemHasCoveredIsBack)
+{
+    Stage stage;
+    Recorder* a;
+    stage.show(sceneOf(stage, "a", &a));
+    a->onStep = [] {
+        Director::get().push(Scene::create());
+        Director::get().applyChanges();
+    };
+    a->run(Actions::sequence(
+        {Actions::call(bind(a, &Recorder::step)), Actions::call(bind(a, &Recorder::later))}));
+    stage.takeLog();
+    stage.tick(3);
+    EXPECT_EQ(stage.takeLog(), (Log{"a step", "a exit"}));
+    Director::get().pop();
+    stage.tick(2);
+    EXPECT_EQ(stage.takeLog(), (Log{"a enter", "a later"}));
+}

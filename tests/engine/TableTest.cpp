@@ -56,7 +56,11 @@ public:
         return cell;
     }
     void cellHighlighted(TableView&, TableCell& cell) override { note("pressed", cell.index()); }
-    void cellUnhighlighted(TableView&, TableCell& cell) override { note("released", cell.index()); }
+    void cellUnhighlighted(TableView&, TableCell& cell) override
+    {
+        note("released", cell.index());
+        if (onRelease) onRelease();
+    }
     void cellTapped(TableView&, TableCell& cell) override
     {
         note("row", cell.index());
@@ -67,7 +71,7 @@ public:
     int cellsMade = 0;
     TableView* table = nullptr;
     std::map<int, RefPtr<MenuItem>> buttons;
-    std::function<void()> onRow, onButton;
+    std::function<void()> onRow, onButton, onRelease;
 
 private:
     void note(const std::string& what, int index)
@@ -184,6 +188,44 @@ TEST(Table, MayBeRemovedOrReloadedByItsOwnHandlers)
     stage.tick(2);
     finger.up();
     EXPECT_EQ(stage.takeLog(), (Log{"pressed 2", "released 2"}));
+}
+
+TEST(Table, MayBeReloadedWhenItLetsGoOfARow)
+{
+    Stage stage;
+    ListScreen* screen = showList(stage, 20);
+    screen->onRelease = [&] { screen->table->reloadKeepingOffset(); };
+    Finger finger(stage);
+    finger.tap(OnButton);
+    EXPECT_EQ(stage.takeLog(), (Log{"pressed 2", "released 2", "row 2"}));
+    finger.down(OnButton);
+    screen->table->setOffset({0, 0});
+    EXPECT_EQ(screen->table->cellsInView().front()->index(), 15);
+    EXPECT_EQ(screen->table->cellsInView().size(), 5u);
+    finger.up();
+    EXPECT_EQ(stage.takeLog(), (Log{"pressed 2", "released 2"}));
+}
+
+TEST(Table, ItAndItsButtonsFollowOneFinger)
+{
+    Stage stage;
+    ListScreen* screen = showList(stage, 20);
+    TableView* table = screen->table;
+    Finger left(stage, 0), right(stage, 1);
+    left.down(OnButton);
+    right.tap(OnButton + Point{0, 60});
+    left.up();
+    EXPECT_EQ(stage.takeLog(), (Log{"pressed 2", "released 2", "row 2", "button 2"}));
+
+    const float top = table->offset().y;
+    left.down({200, 100});
+    right.drag({200, 150}, {0, 100});
+    EXPECT_EQ(table->offset().y, top);
+    right.down({200, 150});
+    left.move({200, 156});
+    EXPECT_EQ(table->offset().y, top + 50);
+    right.up();
+    EXPECT_TRUE(table->isDragging());
 }
 
 TEST(Table, ARowThatIsScrolledAwayUnderTheFingerIsNotTapped)
@@ -380,6 +422,28 @@ TEST(ScrollView, SwitchedOffItIsAClipThatLeavesItsButtonsBe)
     EXPECT_EQ(view->offset(), Point{});
     finger.tap({100, 120});
     EXPECT_EQ(taps, 1);
+}
+
+TEST(ScrollView, ItAndAButtonGoOnWithoutTheirChildren)
+{
+    Stage stage;
+    auto screen = Layer::create();
+    ScrollView* view = screen->addChild(ScrollView::create({320, 200}));
+    int taps = 0;
+    auto item = MenuItem::create(picture({100, 40}), picture({100, 40}), [&](MenuItem*) { ++taps; });
+    screen->addChild(menuWith(item, {160, 400}));
+    stage.show(Scene::with(screen));
+    view->removeAllChildren();
+    item->removeAllChildren();
+    Finger finger(stage);
+    finger.drag({100, 100}, {0, 50});
+    finger.tap({160, 400});
+    EXPECT_EQ(taps, 1);
+
+    view->setContent(picture({320, 400}));
+    item->setNormalPicture(picture({50, 40}));
+    EXPECT_EQ(view->leastOffset().y, -200);
+    EXPECT_EQ(item->children().size(), 1u);
 }
 
 TEST(Menu, AMenuInsideAButtonWinsTheTouch)
