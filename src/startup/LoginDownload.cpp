@@ -20,13 +20,13 @@ constexpr int FirstFault = 87870;
 enum Fault { NoAccount = 2, NoFastId, NoSign };
 
 // What the loading screen counts, one after the other.
-enum Count { Steps = 1, Files };
+enum Count { StepCount = 1, FileCount };
 
 }  // namespace
 
 LoginDownload::LoginDownload(bool returnsToBattle)
     : AccountScene(
-          {.isVeiled = false, .wait = RequestLook::Wait::LoadingScreen, .delay = 0.25f, .parts = Files},
+          {.isVeiled = false, .wait = RequestLook::Wait::LoadingScreen, .delay = 0.25f, .parts = FileCount},
           FirstFault),
       m_returnsToBattle(returnsToBattle)
 {
@@ -68,7 +68,7 @@ Requests LoginDownload::requests()
     m_steps = static_cast<int>(steps.size());
     for (int done = 0; auto& step : steps)
         step = [this, done = done++, step] {
-            showProgress(done, m_steps, Steps);
+            showProgress(done, m_steps, StepCount);
             return step();
         };
     steps.insert(steps.begin() + 1, [this] { return signIn(); });
@@ -145,9 +145,9 @@ void LoginDownload::chooseFiles(std::vector<std::string>& files)
     std::ranges::sort(files);
     files.erase(std::ranges::unique(files).begin(), files.end());
     if (files.empty())
-        showProgress(1, 1, Files);
+        showProgress(1, 1, FileCount);
     else
-        showProgress(m_steps, m_steps, Steps);
+        showProgress(m_steps, m_steps, StepCount);
 }
 
 void LoginDownload::done()
