@@ -3,10 +3,12 @@
 
 #include "engine/Director.h"
 #include "engine/RenderTexture.h"
+#include "tests/engine/TemporaryFolder.h"
+
+namespace {
 
 // What the tree costs: 5,000 small pictures that all move, as nodes of the engine and as a plain loop over
 // SDL's renderer.
-namespace {
 
 constexpr int Groups = 50, InGroup = 100;
 constexpr int Width = 640, Height = 1136, Side = 8;
@@ -68,6 +70,38 @@ void drawFlat(benchmark::State& state)
     SDL_DestroyWindow(window);
 }
 
+// A crowd of 30 figures of 16 parts, each part of each figure a file of its own, or all of them the same one.
+void drawFigures(benchmark::State& state)
+{
+    constexpr int Figures = 30, Parts = 16;
+    bool hasOwnPictures = state.range(0);
+    auto renderer = Renderer::create(nullptr, {Width, Height});
+    TemporaryFolder folder;
+    auto root = Node::create();
+    for (int i = 0; i < Figures * Parts; ++i) {
+        std::string file = folder.path() + std::to_string(hasOwnPictures ? i : 0) + ".png";
+        if (hasOwnPictures || i == 0) {
+            // Heads, arms and feet are of different sizes.
+            int side = 48 + i % Parts * 12;
+            auto picture = Texture::canvas({float(side), float(side)}, side, side);
+            renderer->drawInto(*picture, [&] { renderer->clear({uint8_t(i), 100, 50, 200}); });
+            renderer->savePicture(file, picture.get());
+        }
+        auto* part = root->addChild(Sprite::create(file));
+        part->setPosition(float(i / Parts % 6 * 50 + 30), float(i / Parts / 6 * 100 + i % Parts * 5));
+        part->setScale(32 / part->width());
+    }
+    for (auto _ : state) {
+        renderer->beginFrame();
+        root->visit(*renderer, Director::get().toFrame());
+        renderer->endFrame();
+    }
+    state.counters["calls"] = renderer->drawCalls();
+    root = nullptr;
+    Texture::dropAll();
+}
+
+BENCHMARK(drawFigures)->ArgName("ownPictures")->Arg(0)->Arg(1)->UseRealTime()->Unit(benchmark::kMicrosecond);
 BENCHMARK(drawFlat)->UseRealTime()->Unit(benchmark::kMicrosecond);
 BENCHMARK(drawTree)->UseRealTime()->Unit(benchmark::kMicrosecond);
 

@@ -116,7 +116,8 @@ Font::Letter Font::draw(char32_t letter, int pixels)
 
     // The picture is as high as a line, and begins at the pen or with what stands left of it.
     int x = std::max(left, 0), y = std::max(TTF_FontAscent(font) - top, 0);
-    int columns = std::min(right - left, picture->w - x), rows = std::min(top - bottom, picture->h - y);
+    int columns = std::min({right - left, picture->w - x, PageSide - 1});
+    int rows = std::min({top - bottom, picture->h - y, PageSide - 1});
     std::vector<uint8_t> opacity;
     for (int row = y; row < y + rows; ++row) {
         auto* pixel = static_cast<uint32_t*>(picture->pixels) + row * picture->pitch / 4 + x;
@@ -125,32 +126,26 @@ Font::Letter Font::draw(char32_t letter, int pixels)
     }
     SDL_FreeSurface(picture);
 
-    Point place = takePlace(columns, rows);
-    Renderer::current()->write(*m_page, int(place.x), int(place.y), columns, opacity);
-    auto part = [](float length) { return length / PageSide; };
+    auto place = takePlace(columns, rows);
+    Renderer::current()->write(*m_page, place.x, place.y, columns, opacity);
+    auto part = [](int length) { return float(length) / PageSide; };
     return {m_page,
             {part(place.x), part(place.y), part(columns), part(rows)},
             {float(left), float(top - rows), float(columns), float(rows)}};
 }
 
-Point Font::takePlace(int columns, int rows)
+PageSpace::Place Font::takePlace(int columns, int rows)
 {
-    if (m_column + columns > PageSide) {
-        m_column = 0;
-        m_row = m_nextRow;
-    }
-    if (!m_page || m_row + rows > PageSide) {
-        if (m_pages == MostPages) {
-            m_letters.clear();
-            m_pages = 0;
-        }
-        m_page = Texture::canvas({PageSide, PageSide}, PageSide, PageSide);
-        ++m_pages;
-        m_column = m_row = m_nextRow = 0;
-    }
-    Point place{float(m_column), float(m_row)};
     // A pixel between two pictures keeps them apart when they are scaled.
-    m_column += columns + 1;
-    m_nextRow = std::max(m_nextRow, m_row + rows + 1);
-    return place;
+    ++columns;
+    ++rows;
+    if (m_space)
+        if (auto place = m_space->take(columns, rows)) return *place;
+    if (m_pages == MostPages) {
+        m_letters.clear();
+        m_pages = 0;
+    }
+    m_page = Texture::canvas({PageSide, PageSide}, PageSide, PageSide);
+    ++m_pages;
+    return *m_space.emplace(PageSide).take(columns, rows);
 }

@@ -2,10 +2,12 @@
 
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <unordered_map>
 #include <vector>
 
+#include "engine/PageSpace.h"
 #include "engine/Renderer.h"
 
 // Letters of any size: how wide they are, and their pictures, which labels share. A letter that the font
@@ -35,16 +37,14 @@ private:
     ~Font();
     Face* faceFor(char32_t letter);
     Letter draw(char32_t letter, int pixels);
-    // Takes a free place for a picture of this size, on a new page when the last one is full.
-    Point takePlace(int columns, int rows);
+    // Takes room for a picture of this size, on a new page when the last one is full.
+    PageSpace::Place takePlace(int columns, int rows);
 
     std::vector<std::unique_ptr<Face>> m_faces;
     std::unordered_map<char32_t, float> m_advances;
     std::map<std::pair<int, char32_t>, Letter> m_letters;
-    // Pages are filled row by row.
+    // The one that is being filled.
     RefPtr<Texture> m_page;
+    std::optional<PageSpace> m_space;
     int m_pages = 0;
-    int m_column = 0;
-    int m_row = 0;
-    int m_nextRow = 0;
 };

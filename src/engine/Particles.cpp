@@ -49,7 +49,6 @@ RefPtr<Particles> Particles::create(const std::string& path, const ParticleSetti
 Particles::Particles(RefPtr<Texture> texture, const ParticleSettings& settings)
     : m_texture(std::move(texture)), m_settings(settings)
 {
-    if (m_texture->isEmpty()) m_texture = Texture::fromBytes("P6 1 1 255 \xff\xff\xff");
     setAdvancing(true);
 }
 
@@ -115,5 +114,8 @@ void Particles::draw(Renderer& renderer)
         corners.push_back({middle - right - up, {0, 1}, color});
         corners.push_back({middle + right - up, {1, 1}, color});
     }
-    renderer.drawQuads(*m_texture, corners, m_settings.blend);
+    if (m_texture->isEmpty())
+        renderer.fillQuads(corners, m_settings.blend);
+    else
+        renderer.drawQuads(*m_texture, corners, m_settings.blend);
 }

@@ -10,6 +10,16 @@
 #include <unordered_set>
 
 #include "engine/Missing.h"
+#include "engine/PageSpace.h"
+#include "engine/Pixels.h"
+
+namespace {
+
+constexpr int PageSide = 2048;
+// In pixels. Each part of a figure is smaller; a full screen would leave no room for others.
+constexpr int LargestOnPage = 320 * 320;
+
+}  // namespace
 
 // All colours, of pictures and of corners, are multiplied by their alpha before they are blended. So what was
 // drawn into a canvas blends like any other picture, and light that is only added is a colour without alpha.
@@ -19,13 +29,22 @@ struct Renderer::State {
     SDL_BlendMode blend{};
     std::unordered_set<const Texture*> textures;
 
+    // Small pictures are put here side by side. A full page is kept by its pictures alone.
+    std::weak_ptr<SDL_Texture> page;
+    PageSpace space{PageSide};
+
     // Quads of one texture that wait to be drawn together.
     std::vector<SDL_Vertex> corners;
     std::vector<int> order;
-    SDL_Texture* texture = nullptr;
+    std::shared_ptr<SDL_Texture> texture;
     std::vector<SDL_Rect> clips;
+    int calls = 0;
 
-    void add(SDL_Texture* of, const Transform& transform, std::span<const Corner> quads, Blend how);
+    void add(const std::shared_ptr<SDL_Texture>& of, Rect part, const Transform& transform,
+             std::span<const Corner> quads, Blend how);
+    std::shared_ptr<SDL_Texture> make(uint32_t format, int access, int columns, int rows, const void* pixels);
+    // Beside others; the part is where, from 0 to 1.
+    std::shared_ptr<SDL_Texture> putOnPage(const Pixels& pixels, Rect& part);
     void flush();
     void applyClip();
     std::vector<Color> read(SDL_Texture* target, int columns, int rows);
@@ -76,16 +95,63 @@ struct Stretch {
 
 }  // namespace
 
-void Renderer::State::add(SDL_Texture* of, const Transform& transform, std::span<const Corner> quads,
-                          Blend how)
+void Renderer::State::add(const std::shared_ptr<SDL_Texture>& of, Rect part, const Transform& transform,
+                          std::span<const Corner> quads, Blend how)
 {
-    if (of != texture) flush();
-    texture = of;
+    if (of != texture) {
+        flush();
+        texture = of;
+    }
     for (const Corner& corner : quads) {
         Point place = transform * corner.place;
         corners.push_back(
-            {{place.x, place.y}, toBlend(corner.color, how), {corner.picture.x, corner.picture.y}});
+            {{place.x, place.y},
+             toBlend(corner.color, how),
+             {part.x + corner.picture.x * part.width, part.y + corner.picture.y * part.height}});
     }
+}
+
+std::shared_ptr<SDL_Texture> Renderer::State::make(uint32_t format, int access, int columns, int rows,
+                                                   const void* pixels)
+{
+    std::shared_ptr<SDL_Texture> texture(SDL_CreateTexture(sdl, format, access, columns, rows),
+                                         [](SDL_Texture* made) {
+                                             if (made) SDL_DestroyTexture(made);
+                                         });
+    if (!texture) return nullptr;
+    if (pixels) SDL_UpdateTexture(texture.get(), nullptr, pixels, columns * 4);
+    SDL_SetTextureBlendMode(texture.get(), blend);
+    SDL_SetTextureScaleMode(texture.get(), SDL_ScaleModeLinear);
+    return texture;
+}
+
+std::shared_ptr<SDL_Texture> Renderer::State::putOnPage(const Pixels& pixels, Rect& part)
+{
+    // Where a picture is scaled, its edge mixes with what lies beside it: so that is the edge again.
+    int columns = pixels.columns + 2, rows = pixels.rows + 2;
+    std::vector<uint32_t> edged;
+    edged.reserve(static_cast<size_t>(columns) * rows);
+    for (int row = -1; row <= pixels.rows; ++row) {
+        auto first = pixels.argb.begin() + std::clamp(row, 0, pixels.rows - 1) * pixels.columns;
+        edged.push_back(first[0]);
+        edged.insert(edged.end(), first, first + pixels.columns);
+        edged.push_back(first[pixels.columns - 1]);
+    }
+
+    auto onPage = page.lock();
+    auto place = onPage ? space.take(columns, rows) : std::nullopt;
+    if (!place) {
+        onPage = make(SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, PageSide, PageSide, nullptr);
+        page = onPage;
+        space = PageSpace(PageSide);
+        place = space.take(columns, rows);
+    }
+    if (!onPage) return nullptr;
+    SDL_Rect room{place->x, place->y, columns, rows};
+    SDL_UpdateTexture(onPage.get(), &room, edged.data(), columns * 4);
+    auto ofPage = [](int length) { return float(length) / PageSide; };
+    part = {ofPage(place->x + 1), ofPage(place->y + 1), ofPage(pixels.columns), ofPage(pixels.rows)};
+    return onPage;
 }
 
 void Renderer::State::flush()
@@ -94,9 +160,10 @@ void Renderer::State::flush()
     size_t count = corners.size() / 4 * 6;
     for (int first = static_cast<int>(order.size() / 6 * 4); order.size() < count; first += 4)
         for (int corner : {0, 1, 2, 2, 1, 3}) order.push_back(first + corner);
-    SDL_RenderGeometry(sdl, texture, corners.data(), static_cast<int>(corners.size()), order.data(),
+    SDL_RenderGeometry(sdl, texture.get(), corners.data(), static_cast<int>(corners.size()), order.data(),
                        static_cast<int>(count));
     corners.clear();
+    ++calls;
 }
 
 void Renderer::State::applyClip()
@@ -158,9 +225,10 @@ Renderer::~Renderer()
 {
     for (const Texture* texture : m_state->textures) {
         if (texture->m_columns > 0)
-            texture->m_saved = m_state->read(texture->m_onSurface, texture->m_columns, texture->m_rows);
+            texture->m_saved = m_state->read(texture->m_onSurface.get(), texture->m_columns, texture->m_rows);
         texture->m_onSurface = nullptr;
     }
+    m_state->texture = nullptr;
     if (m_state->sdl) SDL_DestroyRenderer(m_state->sdl);
     if (m_state->ownWindow) SDL_DestroyWindow(m_state->ownWindow);
     if (theRenderer == this) theRenderer = nullptr;
@@ -169,12 +237,18 @@ Renderer::~Renderer()
 void Renderer::beginFrame()
 {
     clear(Black);
+    m_state->calls = 0;
 }
 
 void Renderer::endFrame()
 {
     m_state->flush();
     SDL_RenderPresent(m_state->sdl);
+}
+
+int Renderer::drawCalls() const
+{
+    return m_state->calls;
 }
 
 std::vector<Color> Renderer::pixels(const Texture* canvas)
@@ -212,7 +286,7 @@ bool Renderer::savePicture(const std::string& file, const Texture* canvas)
 
 void Renderer::drawQuads(const Texture& texture, std::span<const Corner> corners, Blend blend)
 {
-    if (SDL_Texture* pixels = prepare(texture)) m_state->add(pixels, m_transform, corners, blend);
+    if (prepare(texture)) m_state->add(texture.m_onSurface, texture.m_place, m_transform, corners, blend);
 }
 
 void Renderer::drawPiece(const Texture& texture, Rect piece, Rect place, Color color, Blend blend)
@@ -242,7 +316,12 @@ void Renderer::fill(Rect place, Color color)
                          {{right, top}, {}, color},
                          {{place.x, place.y}, {}, color},
                          {{right, place.y}, {}, color}};
-    m_state->add(nullptr, m_transform, corners, Blend::Normal);
+    fillQuads(corners);
+}
+
+void Renderer::fillQuads(std::span<const Corner> corners, Blend blend)
+{
+    m_state->add(nullptr, {}, m_transform, corners, blend);
 }
 
 void Renderer::pushClip(Rect place)
@@ -304,32 +383,35 @@ void Renderer::write(const Texture& canvas, int x, int y, int columns, std::span
 
 SDL_Texture* Renderer::prepare(const Texture& texture)
 {
-    if (texture.m_onSurface || texture.m_isBroken || texture.isEmpty()) return texture.m_onSurface;
-    SDL_Texture* pixels = nullptr;
-    if (texture.m_columns > 0) {
-        pixels = SDL_CreateTexture(m_state->sdl, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET,
-                                   texture.m_columns, texture.m_rows);
-        auto saved = std::exchange(texture.m_saved, {});
-        saved.resize(static_cast<size_t>(texture.m_columns) * texture.m_rows, Clear);
-        if (pixels) SDL_UpdateTexture(pixels, nullptr, saved.data(), texture.m_columns * 4);
-    } else if (SDL_Surface* picture = texture.decode()) {
-        pixels = SDL_CreateTextureFromSurface(m_state->sdl, picture);
-        SDL_FreeSurface(picture);
-    }
-    if (!pixels) {
-        texture.m_isBroken = true;
+    if (texture.m_onSurface || texture.m_isBroken || texture.isEmpty()) return texture.m_onSurface.get();
+    if (texture.m_columns == 0) return put(texture, texture.decode());
+    auto saved = std::exchange(texture.m_saved, {});
+    saved.resize(static_cast<size_t>(texture.m_columns) * texture.m_rows, Clear);
+    return keep(texture, m_state->make(SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, texture.m_columns,
+                                       texture.m_rows, saved.data()));
+}
+
+SDL_Texture* Renderer::put(const Texture& texture, const Pixels& pixels)
+{
+    if (pixels.isEmpty()) return keep(texture, nullptr);
+    if (pixels.columns * pixels.rows <= LargestOnPage && std::max(pixels.columns, pixels.rows) < PageSide - 1)
+        return keep(texture, m_state->putOnPage(pixels, texture.m_place));
+    return keep(texture, m_state->make(SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, pixels.columns,
+                                       pixels.rows, pixels.argb.data()));
+}
+
+SDL_Texture* Renderer::keep(const Texture& texture, std::shared_ptr<SDL_Texture> onSurface)
+{
+    texture.m_isBroken = !onSurface;
+    if (onSurface)
+        m_state->textures.insert(&texture);
+    else
         Missing::report(texture.m_path);
-        return nullptr;
-    }
-    SDL_SetTextureBlendMode(pixels, m_state->blend);
-    SDL_SetTextureScaleMode(pixels, SDL_ScaleModeLinear);
-    m_state->textures.insert(&texture);
-    return texture.m_onSurface = pixels;
+    texture.m_onSurface = std::move(onSurface);
+    return texture.m_onSurface.get();
 }
 
 void Renderer::forget(const Texture& texture)
 {
-    if (m_state->texture == texture.m_onSurface) m_state->flush();
     m_state->textures.erase(&texture);
-    SDL_DestroyTexture(texture.m_onSurface);
 }

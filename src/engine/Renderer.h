@@ -35,6 +35,8 @@ public:
 
     void beginFrame();
     void endFrame();
+    // How often the frame went to the graphics driver: each change of texture, clip or canvas costs a call.
+    int drawCalls() const;
     // The frame as it was last drawn, or what a canvas holds: row by row from the upper-left corner. Windows
     // do not keep their frame.
     std::vector<Color> pixels(const Texture* canvas = nullptr);
@@ -57,6 +59,8 @@ public:
     // Beyond the picture its edge is drawn on.
     void drawPiece(const Texture& texture, Rect piece, Rect place, Color color, Blend blend = Blend::Normal);
     void fill(Rect place, Color color);
+    // Many in their corners' colours, without a picture.
+    void fillQuads(std::span<const Corner> corners, Blend blend = Blend::Normal);
     // Draws nothing outside a rectangle of the current node's space until it is popped. Clips nest.
     void pushClip(Rect place);
     void popClip();
@@ -72,8 +76,10 @@ private:
     friend class Texture;
     struct State;
     Renderer();
-    // Puts a texture's pixels on the surface when they are not there yet.
+    // Puts a texture's pixels on the surface when they are not there yet. Null when that fails.
     SDL_Texture* prepare(const Texture& texture);
+    SDL_Texture* put(const Texture& texture, const Pixels& pixels);
+    SDL_Texture* keep(const Texture& texture, std::shared_ptr<SDL_Texture> onSurface);
     void forget(const Texture& texture);
 
     std::unique_ptr<State> m_state;

@@ -1,23 +1,22 @@
 #pragma once
 
+#include <memory>
 #include <string>
-#include <string_view>
 #include <vector>
 
 #include "engine/Geometry.h"
 #include "engine/Ref.h"
 
-struct SDL_Surface;
 struct SDL_Texture;
+class Decoding;
+struct Pixels;
 
 // The pixels of a picture, shared by all who show it. Its size is known without a renderer too.
 class Texture : public Ref {
 public:
-    // Found through the search folders, or by a full path. Never null: a missing picture gives an empty
-    // texture that says so, and is reported once in the log.
+    // Found through the search folders, or by a full path. Never null: a missing or damaged picture gives an
+    // empty texture that says so, and is reported once in the log.
     static RefPtr<Texture> load(const std::string& path);
-    // Any picture format. Empty when the bytes are no picture.
-    static RefPtr<Texture> fromBytes(std::string_view bytes);
     // A transparent one to draw into. A finer grid than the picture's own pixels keeps it sharp on the
     // screen.
     static RefPtr<Texture> canvas(Size pixels, int columns, int rows);
@@ -38,21 +37,28 @@ public:
     const std::string& path() const { return m_path; }
 
 private:
+    friend class PicturesAhead;
     friend class Renderer;
     Texture() = default;
-    // The picture as ARGB with its colours multiplied by their alpha, or null.
-    SDL_Surface* decode() const;
+    // From the cache, or a new one that is yet to be read.
+    static RefPtr<Texture> named(const std::string& path);
+    // Begins to decode the picture. Its size is known when it is loaded.
+    static RefPtr<Texture> ahead(const std::string& path);
+    Pixels decode() const;
 
     Size m_pixels;
     std::string m_path;
-    // Where the pixels come from when there is a new surface: a file or a picture's bytes.
+    // Where the pixels come from when there is a new surface.
     std::string m_file;
-    std::string m_bytes;
+    // Of one that is decoded ahead, until its pixels are needed.
+    mutable std::shared_ptr<Decoding> m_decoding;
     // Of a canvas, and what was saved of it when the last surface went.
     int m_columns = 0;
     int m_rows = 0;
     mutable std::vector<Color> m_saved;
-    // The pixels on the surface there is; null before they are needed.
-    mutable SDL_Texture* m_onSurface = nullptr;
+    // The pixels on the surface there is, which small pictures share; null before they are needed.
+    mutable std::shared_ptr<SDL_Texture> m_onSurface;
+    // Where the picture lies on it, from 0 to 1.
+    mutable Rect m_place{0, 0, 1, 1};
     mutable bool m_isBroken = false;
 };

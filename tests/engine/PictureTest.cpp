@@ -1,11 +1,16 @@
 #include <gtest/gtest.h>
 #include <SDL_image.h>
 
+#include <chrono>
+#include <thread>
+
 #include "engine/ColorLayer.h"
+#include "engine/Files.h"
 #include "engine/Label.h"
 #include "engine/Missing.h"
 #include "engine/NineSlice.h"
 #include "engine/Particles.h"
+#include "engine/PicturesAhead.h"
 #include "engine/ProgressBar.h"
 #include "tests/engine/Stage.h"
 #include "tests/engine/TemporaryFolder.h"
@@ -17,10 +22,9 @@ constexpr Color Red{255, 0, 0}, Green{0, 255, 0}, Blue{0, 0, 255}, Yellow{255, 2
     Half{255, 255, 255, 128};
 
 // A picture of 6 by 6 points: red and green above, blue and yellow below.
-std::string quarters(Renderer& renderer)
+std::string quarters(Renderer& renderer, const TemporaryFolder& folder)
 {
-    static const TemporaryFolder folder;
-    static const std::string file = folder.path() + "quarters.png";
+    std::string file = folder.path() + "quarters.png";
     auto canvas = Texture::canvas({12, 12}, 12, 12);
     renderer.drawInto(*canvas, [&] {
         renderer.fill({0, 3, 3, 3}, Red);
@@ -34,8 +38,9 @@ std::string quarters(Renderer& renderer)
 
 class PictureTest : public testing::Test {
 protected:
+    TemporaryFolder folder;
     TinyScreen screen;
-    std::string picture = quarters(screen.renderer());
+    std::string picture = quarters(screen.renderer(), folder);
     RefPtr<Node> root = Node::create();
 };
 
@@ -98,6 +103,56 @@ TEST_F(PictureTest, PicturesAreStillThereOnTheNextSurface)
         EXPECT_EQ(Sprite::create(picture)->contentSize(), sprite->contentSize());
         screen.makeSurface();
     }
+}
+
+TEST_F(PictureTest, SmallOnesAreDrawnInOneCallAndKeepTheirEdges)
+{
+    // Fifty of one colour each, blown up where their neighbours would show.
+    std::vector<RefPtr<Texture>> pictures;
+    for (int i = 0; i < 50; ++i) {
+        std::string file = folder.path() + std::to_string(i) + ".png";
+        auto canvas = Texture::canvas({3, 5}, 3, 5);
+        screen.renderer().drawInto(*canvas, [&] { screen.renderer().clear(i % 2 ? Red : Blue); });
+        screen.renderer().savePicture(file, canvas.get());
+        auto sprite = root->addChild(Sprite::create(file));
+        sprite->setAnchor(0, 0);
+        sprite->setPosition(float(i % 10 * 2), float(i / 10 * 4));
+        sprite->setScale(2 / sprite->width(), 4 / sprite->height());
+    }
+    screen.show(*root);
+    EXPECT_EQ(screen.renderer().drawCalls(), 1);
+    for (int i = 0; i < 50; ++i)
+        for (float x : {0.1f, 1.9f})
+            for (float y : {0.1f, 3.9f})
+                ASSERT_EQ(screen.at(float(i % 10 * 2) + x, float(i / 10 * 4) + y), i % 2 ? Red : Blue) << i;
+}
+
+TEST_F(PictureTest, DecodedAheadTheyStayWhileTheyAreKept)
+{
+    std::string film = folder.path() + "Film.sam", inFilm = folder.path() + "Part_12x12.png";
+    Files::write(film, "stage 20 20 30\npicture Part_12x12.png\n");
+    Files::write(inFilm, Files::read(picture).value());
+    PicturesAhead ahead({film, picture, folder.path() + "none.png"});
+    for (int i = 0; i < 1000 && !ahead.areReady(); ++i)
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    EXPECT_TRUE(ahead.areReady());
+    // Nobody has to read the file again.
+    Files::remove(picture);
+    Files::remove(inFilm);
+    for (int i = 0; i < 2; ++i) {
+        root = Node::create();
+        root->addChild(Sprite::create(picture))->setPosition(3, 3);
+        root->addChild(Sprite::create(inFilm))->setPosition(13, 3);
+        screen.show(*root);
+        EXPECT_EQ(screen.at(1, 5), Red);
+        EXPECT_EQ(screen.at(11, 5), Red);
+        root = nullptr;
+        Texture::dropUnused();
+    }
+    ahead = {};
+    Texture::dropUnused();
+    EXPECT_TRUE(Sprite::create(picture)->isEmpty());
+    Missing::forget();
 }
 
 TEST_F(PictureTest, APieceWiderThanItsPictureGoesOnWithItsEdge)
@@ -196,7 +251,7 @@ TEST_F(PictureTest, ClipsNestAndEnd)
     EXPECT_EQ(screen.at(17, 17), Green);
 }
 
-TEST(Picture, AMissingOrBrokenOneIsEmptyAndReportedOnce)
+TEST(Picture, AMissingOneIsEmptyAndReportedOnce)
 {
     Missing::forget();
     for (int i = 0; i < 2; ++i) {
@@ -205,7 +260,31 @@ TEST(Picture, AMissingOrBrokenOneIsEmptyAndReportedOnce)
         EXPECT_EQ(sprite->contentSize(), Size());
     }
     EXPECT_EQ(Missing::all(), std::vector<std::string>{"No/Such.png"});
-    EXPECT_TRUE(Texture::fromBytes("no picture")->isEmpty());
+    Missing::forget();
+}
+
+TEST_F(PictureTest, ADamagedOneIsMissingWhereverItIsDamaged)
+{
+    std::string whole = Files::read(picture).value();
+    // The last bytes only say that it ends.
+    whole.resize(whole.size() - 12);
+    std::string file = folder.path() + "damaged.png";
+    auto isEmpty = [&](const std::string& bytes) {
+        Files::write(file, bytes);
+        Texture::drop(file);
+        return Sprite::create(file)->isEmpty();
+    };
+    EXPECT_FALSE(isEmpty(whole));
+    for (size_t size = 0; size < whole.size(); ++size) EXPECT_TRUE(isEmpty(whole.substr(0, size))) << size;
+    for (size_t at = 0; at < whole.size(); ++at) {
+        std::string changed = whole;
+        changed[at] ^= 16;
+        EXPECT_TRUE(isEmpty(changed)) << at;
+    }
+    // Pixels that nobody has memory for.
+    std::string huge = whole;
+    huge.replace(16, 8, std::string("\0\1\0\0\0\1\0\0", 8));
+    EXPECT_TRUE(isEmpty(huge));
     Missing::forget();
 }
 
@@ -221,9 +300,10 @@ TEST(Picture, AJpegTellsItsSizeWithoutARenderer)
 
 TEST(Backdrop, TilesTheBarsAndNothingLeavesTheDesignArea)
 {
+    TemporaryFolder folder;
     TinyScreen screen;
     Director& director = Director::get();
-    director.setBackdrop(quarters(screen.renderer()));
+    director.setBackdrop(quarters(screen.renderer(), folder));
     director.setDesignSize({10, 20});
     Stage stage;
     auto layer = ColorLayer::create(White, {100, 15});

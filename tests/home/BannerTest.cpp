@@ -1,3 +1,5 @@
+#include "engine/Files.h"
+#include "engine/Missing.h"
 #include "home/Homecoming.h"
 #include "records/EventLib.h"
 #include "records/InfoLib.h"
@@ -120,4 +122,18 @@ TEST(Banner, WithoutBannersThereAreNoArrows)
     game.goHome();
     EXPECT_FALSE(game.sees(On));
     EXPECT_FALSE(game.sees(Back));
+}
+
+TEST(Banner, ADamagedPictureLeavesAGapAndHomeOpens)
+{
+    Homecoming game(Game::Draws::Pictures);
+    InfoLib::writeBannerData({{"1", banner(1, "gacha_3", 3)}});
+    std::string file = InfoLib::getBanner({.img_path = "gacha_3"});
+    Files::write(file, Files::read(file).value().substr(0, 41));
+    Texture::dropAll();
+    game.goHome();
+    game.run(0.5);
+    EXPECT_TRUE(game.screen<MypageScene>());
+    EXPECT_EQ(Missing::all(), std::vector<std::string>{file});
+    Missing::forget();
 }
