@@ -5,19 +5,6 @@
 #include "records/CharaLib.h"
 #include "records/TreasureLib.h"
 
-// How far a battle is. A save keeps it.
-struct BattleProgress {
-    // From 0 on.
-    int wave = 0;
-    int32_t rushGauge = 0;
-    // Frames towards its next rise.
-    int32_t rushWait = 0;
-    _BattleItemData item;
-    _BattleValueData values;
-    // Of each member, while a field effect has changed them; else empty.
-    std::vector<_BattleCharaDataStatus> before;
-};
-
 // What a member is asked to do by touch.
 enum class Gesture : uint8_t { None, FlickBack, FlickForward, DoubleTap };
 

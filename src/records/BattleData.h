@@ -451,3 +451,23 @@ inline constexpr auto fieldsOf<BattleData> = fields(
     field("adv_data", &BattleData::stories), field("user_exp_data", &BattleData::userExp),
     field("chara_exp_data", &BattleData::charaExp), field("time_data", &BattleData::time),
     field("event_flg", &BattleData::kind), field("field_effect_data", &BattleData::fieldEffects));
+
+// How far a battle is. A save keeps it.
+struct BattleProgress {
+    // From 0 on.
+    int wave = 0;
+    int32_t rushGauge = 0;
+    // Frames towards its next rise.
+    int32_t rushWait = 0;
+    _BattleItemData item;
+    _BattleValueData values;
+    // Of each member, while a field effect has changed them; else empty.
+    std::vector<_BattleCharaDataStatus> before;
+};
+
+template <>
+inline constexpr auto fieldsOf<BattleProgress> = fields(
+    field("wave", &BattleProgress::wave), field("rush_cnt", &BattleProgress::rushGauge),
+    field("rush_wait_cnt", &BattleProgress::rushWait),
+    field("item_data", &BattleProgress::item, Marks::KeepsEmpty),
+    field("battle_value_data", &BattleProgress::values), field("chara_status_data", &BattleProgress::before));

@@ -65,3 +65,244 @@ TEST_F(BattleTest, OneWaveGoesFromStoryToStory)
                                                   Fight, EndingStory, Clear, Friendship, Over}));
     EXPECT_EQ(puppets.stories, (std::vector<std::string>{"before", "after"}));
 }
+
+TEST_F(BattleTest, TheBossHasAStoryAndASignOfItsOwn)
+{
+    BattleData data = ::battle(3, 2);
+    data.waves[2][0].type = 1;
+    data.stage.assist_flg = true;
+    data.helper.own_id = 9;
+    data.reward.enemy_drop_flg = "0,3,0,0,4,1";
+    data.fieldEffects[2].view = {{"光"}};
+    Puppets puppets;
+    Battle battle(data, puppets);
+    using enum Step;
+    EXPECT_EQ(
+        play(battle, puppets),
+        (std::vector{OpeningStory, Arrival,   Assist,   Skills,      Passives, BigEnemy,   Start, Fight,
+                     WaveWon,      Walk,      BigEnemy, FieldEffect, Fight,    WaveWon,    Walk,  BigEnemy,
+                     BossStory,    BossStart, Fight,    EndingStory, Clear,    Friendship, Over}));
+    EXPECT_EQ(puppets.stories, (std::vector<std::string>{"before", "boss", "after"}));
+    EXPECT_EQ(battle.field().treasures, (TreasureLib::Counts{1, 1, 1}));
+}
+
+// Up to the first frame of the fight.
+static void open(Battle& battle, Puppets& puppets)
+{
+    for (int i = 0; i < 1000 && battle.step() != Step::Fight; ++i) {
+        battle.tick();
+        puppets.play(battle);
+    }
+    ASSERT_EQ(battle.step(), Step::Fight);
+}
+
+static void run(Battle& battle, Puppets& puppets, int frames)
+{
+    while (frames-- > 0) {
+        battle.tick();
+        puppets.play(battle);
+    }
+}
+
+TEST_F(BattleTest, EachSkillActsOnThoseItNeedsAndTheFightGoesOn)
+{
+    enum Situation { Free, Paralysed, EnemiesInTheBack };
+    for (int type = 1; type <= 9; ++type)
+        for (const Situation situation : {Free, Paralysed, EnemiesInTheBack}) {
+            SCOPED_TRACE(testing::Message() << "type " << type << ", situation " << situation);
+            BattleData data = ::battle(1, 2);
+            data.actSkills.assign(5, {.type = type, .num = 50, .use_point = 20, .frame = 600});
+            data.enemySkills = {{1, {.enemy_skill_id = 1, .kind = 1, .frame = 900}},
+                                {2, {.enemy_skill_id = 2, .kind = 2, .frame = 900, .interval_frame = 1000}}};
+            for (auto& enemy : data.waves[0]) enemy.hp = enemy.hp_max = 1'000'000;
+            Puppets puppets;
+            Battle battle(data, puppets);
+            open(battle, puppets);
+            BattleField& field = battle.field();
+            for (auto& one : field.data.members) one.hp -= 1500;
+            field.data.members[2].enemy_skill_id = type == 8 ? 1 : 2;
+            field.data.members[2].enemy_skill_frame_count = 900;
+            if (situation == Paralysed) {
+                field.data.members[0].enemy_skill_id = 1;
+                field.data.members[0].enemy_skill_frame_count = 900;
+            }
+            field.data.members[0].act_use_point_bar = 20;
+            battle.touch(0, Gesture::DoubleTap);
+            battle.tick();
+            if (situation == EnemiesInTheBack)
+                for (auto& enemy : field.enemies()) enemy.position = 2;
+            run(battle, puppets, 60);
+
+            const bool needsFront = type == 1 || type == 6;
+            const bool acts = situation != Paralysed && !(situation == EnemiesInTheBack && needsFront);
+            EXPECT_EQ(puppets.cutins, acts ? std::vector{0} : std::vector<int>());
+            EXPECT_EQ(battle.step(), Step::Fight);
+            EXPECT_EQ(battle.skillUser(), -1);
+            if (!acts) {
+                EXPECT_GE(field.data.members[0].act_use_point_bar, 20);
+                continue;
+            }
+            const auto hurt = std::ranges::count_if(
+                field.enemies(), [](const auto& enemy) { return enemy.hp < enemy.hp_max; });
+            const auto stopped =
+                std::ranges::count_if(field.enemies(), [](const auto& enemy) { return enemy.stop_cnt > 0; });
+            const _BattleCharaData& other = field.data.members[2];
+            EXPECT_TRUE(type > 2 || hurt >= type);
+            EXPECT_EQ(stopped, type == 6 ? 1 : type == 7 ? 2 : 0);
+            EXPECT_EQ(other.hp > other.hp_max - 1500, type == 3 || type >= 8);
+            EXPECT_EQ(!other.at_up_turn[0].empty(), type == 4);
+            EXPECT_EQ(!field.enemies()[1].at_down_turn[0].empty(), type == 5);
+            EXPECT_EQ(other.enemy_skill_id == 0, type >= 8);
+            EXPECT_EQ(other.act_skill_frame_cnt.contains(type), type >= 8);
+        }
+}
+
+TEST_F(BattleTest, MembersChangeRowsByFlicks)
+{
+    BattleData data = ::battle(1);
+    data.waves[0][0].hp = data.waves[0][0].hp_max = 1'000'000;
+    Puppets puppets;
+    Battle battle(data, puppets);
+    open(battle, puppets);
+    auto& members = battle.field().data.members;
+    const auto rows = [&] {
+        std::string text;
+        for (const auto& one : members) text += one.position == 1 ? 'F' : 'B';
+        return text;
+    };
+    EXPECT_EQ(rows(), "FBFBF");
+    for (int i : {0, 2, 4}) battle.touch(i, Gesture::FlickBack);
+    battle.touch(1, Gesture::FlickForward);
+    battle.tick();
+    // The last one in the front stays.
+    EXPECT_EQ(rows(), "BFBBF");
+    battle.touch(4, Gesture::FlickBack);
+    battle.tick();
+    EXPECT_EQ(rows(), "BFBBB");
+    battle.touch(1, Gesture::FlickBack);
+    battle.tick();
+    EXPECT_EQ(rows(), "BFBBB");
+    // When nobody stands there, the next one steps forward.
+    battle.field().hurt(1, 1'000'000);
+    battle.tick();
+    EXPECT_EQ(rows(), "FFBBB");
+    members[2].hp = 100;
+    run(battle, puppets, 200);
+    EXPECT_GT(members[2].hp, 100);
+}
+
+TEST_F(BattleTest, ARangeAttackHitsTheMarkedPlacesAlone)
+{
+    BattleData data = ::battle(1);
+    _BattleEnemyData& boss = data.waves[0][0];
+    boss = {.type = 1,
+            .hp = 1'000'000,
+            .hp_max = 1'000'000,
+            .at = 100,
+            .cool_time = 20,
+            .enemy_range_id = {3},
+            .enemy_range_rate = {1000},
+            .enemy_skill_id = {5},
+            .enemy_skill_rate = {1000},
+            .position = 1};
+    // The first in the front, the second in the front (where nobody stands), the fourth in the back.
+    data.ranges[3] = {.enemy_range_id = 3, .num = 100, .range_bin = 1 << 1 | 1 << 3 | 1 << 6, .charge_up = 4};
+    data.enemySkills[5] = {.enemy_skill_id = 5, .kind = 1, .range_flg = 1, .frame = 100};
+    for (auto& one : data.members) one.cool_time = 30000;
+    ASSERT_TRUE(data.complete());
+    Puppets puppets;
+    Battle battle(data, puppets);
+    open(battle, puppets);
+    const auto& field = battle.field();
+    const auto before = field.data.members;
+    for (int i = 0; i < 6000 && !field.progress.values.range_dmg_cnt; ++i) {
+        for (auto& one : battle.field().data.members) one.hp = one.hp_max;
+        run(battle, puppets, 1);
+    }
+    EXPECT_EQ(field.progress.values.range_dmg_cnt, 2);
+    std::string hit, paralysed;
+    for (int i = 0; i < 5; ++i) {
+        hit += field.data.members[i].hp < before[i].hp_max ? 'x' : '-';
+        paralysed += field.isParalysed(i) ? 'x' : '-';
+    }
+    EXPECT_EQ(hit, "x--x-");
+    EXPECT_EQ(paralysed, "x--x-");
+}
+
+TEST_F(BattleTest, AFieldEffectChangesTheMembersForItsWaveAlone)
+{
+    const _Define& d = define();
+    BattleData data = ::battle(2);
+    data.fieldEffects[1].all_effect = {{d.DEF_FIELD_EFFECT_HP_AT_CHANGE, 1.0f},
+                                       {d.DEF_FIELD_EFFECT_ACT_SKILL_GAUGE, 2.0f}};
+    data.fieldEffects[2].all_effect = {{d.DEF_FIELD_EFFECT_GIVEN_DAMAGE, 2.0f}};
+    Puppets puppets;
+    Battle battle(data, puppets);
+    open(battle, puppets);
+    const auto& field = battle.field();
+    const _BattleCharaData& one = field.data.members[1];
+    EXPECT_EQ(std::tuple(one.hp, one.hp_max, one.at_total), std::tuple(400, 400, 3000));
+    EXPECT_EQ(field.data.actSkills[1].use_point, 40);
+    battle.field().data.members[1].hp = 100;
+    battle.field().data.members[1].back_heal = 0;
+    for (int i = 0; i < 60000 && field.progress.wave == 0; ++i) run(battle, puppets, 1);
+    run(battle, puppets, 100);
+    EXPECT_EQ(one.hp_max, 3000);
+    EXPECT_EQ(one.hp, 750);
+    EXPECT_EQ(one.at_total, 400);
+    EXPECT_EQ(field.data.actSkills[1].use_point, 20);
+}
+
+// Whatever lasts how long, whoever is touched how, and whatever the rush does: a battle ends.
+TEST_F(BattleTest, NoBattleEverStandsStill)
+{
+    for (uint32_t seed = 1; seed <= 60; ++seed) {
+        SCOPED_TRACE(seed);
+        Random::fix(seed);
+        BattleData data = ::battle(1 + Random::below(3), 1 + Random::below(3));
+        data.itemDropRates = {{1, 400}, {2, 400}};
+        data.itemRates.assign(2, {{1, 300, 250}, {2, 30, 250}, {3, 50, 250}, {4, 300, 250}});
+        data.enemySkills = {{1, {.enemy_skill_id = 1, .kind = 1, .range_flg = 1, .frame = 200}},
+                            {2,
+                             {.enemy_skill_id = 2,
+                              .kind = 2,
+                              .range_flg = 1,
+                              .frame = 200,
+                              .interval_frame = 40,
+                              .damage = 50}}};
+        for (int id = 1; id < 4; ++id) data.ranges[id] = {id, 150, Random::below(1024), Random::below(40)};
+        for (size_t i = 0; i < 5; ++i) data.actSkills[i].type = 1 + Random::below(9);
+        for (auto& wave : data.waves)
+            for (auto& enemy : wave) {
+                enemy.at = Random::between(50, 1500);
+                enemy.position = static_cast<int8_t>(Random::between(1, 2));
+                enemy.enemy_range_id = {1, 2, 3, 4};
+                enemy.enemy_range_rate = {250, 250, 250, 250};
+                enemy.enemy_skill_id = {1, 2};
+                enemy.enemy_skill_rate = {300, 300};
+            }
+        data.waves.back()[0].type = static_cast<int8_t>(Random::below(7));
+        Puppets puppets;
+        const bool isLame = seed % 20 == 0;
+        puppets.length = [isLame] { return isLame && Random::below(8) == 0 ? -1 : Random::below(90); };
+        puppets.rush = [](Battle& battle) {
+            _BattleRushDetail& rush = battle.field().data.rush;
+            rush.after = {Random::below(16), 0.3f, 30, 30, Random::below(4) > 0};
+            for (auto& enemy : battle.field().enemies())
+                if (rush.after.isFinished) enemy.hp -= Random::below(1500);
+        };
+        Battle battle(data, puppets);
+        for (int frame = 0; frame < 60 * 60 * 20 && !puppets.isOver; ++frame) {
+            if (battle.awaited() == Awaited::Tap && battle.field().isBeaten()) break;
+            if (Random::below(20) == 0)
+                battle.touch(Random::below(5), static_cast<Gesture>(Random::below(4)));
+            if (battle.field().progress.rushGauge >= define().DEF_BATTLE_RUSH_GAUGE_MAX) battle.startRush();
+            battle.tick();
+            puppets.play(battle);
+        }
+        EXPECT_TRUE(puppets.isOver || battle.field().isBeaten())
+            << int(battle.step()) << " " << int(battle.awaited());
+        if (isLame) Missing::forget();
+        EXPECT_TRUE(Missing::all().empty()) << Missing::all().front();
+    }
+}

@@ -1,0 +1,59 @@
+#include "battle/BattleSaver.h"
+
+#include "records/BattleReturnLib.h"
+
+namespace {
+
+constexpr int FramesBetweenSaves = 360;
+
+}  // namespace
+
+// The whole battle first; only then a revival that was paid for counts as used.
+BattleSaver::BattleSaver(Battle& battle)
+    : m_battle(battle),
+      m_saved(battle.step(), battle.awaited()),
+      m_rushGauge(battle.field().progress.rushGauge)
+{
+    const BattleField& field = battle.field();
+    if (!BattleReturnLib::writeBattle(field.data, field.progress)) return;
+    saveMarked();
+    BattleReturnLib::dropBattleRevival();
+}
+
+void BattleSaver::tick()
+{
+    const auto now = std::pair(m_battle.step(), m_battle.awaited());
+    if (std::exchange(m_saved, now) != now || ++m_frames >= FramesBetweenSaves) saveProgress();
+    if (m_battle.field().unsaved) saveMarked();
+
+    const int32_t gauge = m_battle.field().progress.rushGauge;
+    if (now.first == Battle::Step::Fight && m_rushFrames-- <= 0 &&
+        std::exchange(m_rushGauge, gauge) != gauge) {
+        m_rushFrames = FramesBetweenSaves;
+        BattleReturnLib::writeBattleRush(m_battle.field().data, m_battle.field().progress);
+    }
+}
+
+void BattleSaver::saveProgress()
+{
+    const BattleData& data = m_battle.field().data;
+    const BattleProgress& progress = m_battle.field().progress;
+    m_frames = 0;
+    BattleReturnLib::writeBattleChara(data);
+    BattleReturnLib::writeBattleEnemy(data);
+    if (!data.itemDropRates.empty()) BattleReturnLib::writeBattleItem(progress);
+    if (data.time.max > 0) BattleReturnLib::writeBattleTime(data);
+    if (progress.values.time_cnt > 0) BattleReturnLib::writeBattleValueData(progress);
+}
+
+void BattleSaver::saveMarked()
+{
+    BattleField& field = m_battle.field();
+    const uint8_t marked = std::exchange(field.unsaved, 0);
+    if (marked & SaveMembers) BattleReturnLib::writeBattleChara(field.data);
+    if (marked & SaveStatus) BattleReturnLib::writeCharaStatus(field.progress);
+    if (marked & SaveStage) BattleReturnLib::writeBattleStage(field.data, field.progress);
+    if (marked & SaveRush) BattleReturnLib::writeBattleRush(field.data, field.progress);
+    if (marked & SaveRevivals)
+        BattleReturnLib::writeBattleRevivalCnt(BattleReturnLib::readBattleRevivalCnt() + 1);
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "battle/Battle.h"
+
+// Keeps a running battle in its files, so that it survives the end of the app. Told after every tick, it
+// writes what has changed.
+class BattleSaver {
+public:
+    explicit BattleSaver(Battle& battle);
+
+    void tick();
+
+private:
+    void saveProgress();
+    void saveMarked();
+
+    Battle& m_battle;
+    std::pair<Battle::Step, Awaited> m_saved;
+    // Since the last save, and until the next one of the rush.
+    int m_frames = 0;
+    int m_rushFrames = 0;
+    int32_t m_rushGauge;
+};
