@@ -59,6 +59,7 @@ std::string Console::moveFinger(std::string arguments)
     const auto place = Pilot::pointOf(arguments);
     int finger = 0;
     const auto [end, error] = std::from_chars(number.data(), number.data() + number.size(), finger);
+    if (place && !Pilot::isOnScreen(*place)) return arguments + " is off the screen";
     if (error == std::errc() && end == number.data() + number.size()) {
         if (what == "down" && !arguments.empty()) return m_pilot.press(arguments, finger);
         if (what == "move" && place) return m_pilot.move(*place, finger), "";
@@ -88,6 +89,7 @@ std::string Console::execute(const std::string& command, std::string arguments, 
         auto to = Pilot::pointOf(takeWord(arguments));
         double seconds = takeSeconds(arguments).value_or(DragSeconds);
         if (!from || !to || !arguments.empty()) return "drag x,y x,y [SECONDS]";
+        if (!Pilot::isOnScreen(*from) || !Pilot::isOnScreen(*to)) return "that is off the screen";
         m_pilot.drag(*from, *to, seconds);
     } else if (command == "finger") {
         return moveFinger(arguments);
@@ -102,7 +104,8 @@ std::string Console::execute(const std::string& command, std::string arguments, 
     } else if (command == "scene") {
         output = m_pilot.scene() + "\n";
     } else if (command == "gallery") {
-        Director::get().replace(Gallery::scene());
+        // The back key leaves it.
+        Director::get().push(Gallery::scene());
         Director::get().applyChanges();
     } else if (command == "server") {
         if (!m_server) return "the server is elsewhere";

@@ -144,6 +144,12 @@ std::optional<Point> Pilot::pointOf(const std::string& text)
     return isPoint ? std::optional(point) : std::nullopt;
 }
 
+bool Pilot::isOnScreen(Point place)
+{
+    const Size size = Director::get().winSize();
+    return Rect{0, 0, size.width, size.height}.contains(place);
+}
+
 void Pilot::tick()
 {
     HttpClient::get().wait(Patience);
@@ -185,6 +191,7 @@ std::string Pilot::hold(const std::string& where, double seconds)
 std::string Pilot::press(const std::string& where, int finger)
 {
     if (auto place = pointOf(where)) {
+        if (!isOnScreen(*place)) return where + " is off the screen";
         // Who takes it may leave at once.
         const Scene* before = Director::get().scene();
         press(*place, finger);

@@ -22,6 +22,7 @@ public:
 
     // Reads "x,y".
     static std::optional<Point> pointOf(const std::string& text);
+    static bool isOnScreen(Point place);
 
     void tick();
     void run(double seconds);

@@ -35,6 +35,10 @@ bool read(int count, char** words, Arguments& arguments)
     auto& options = arguments.options;
     for (int i = 1; i < count; ++i) {
         std::string option = words[i];
+        if (std::string_view(Usage).find(" " + option + " ") == std::string_view::npos) {
+            std::fprintf(stderr, "no such option: %s\n", option.c_str());
+            return false;
+        }
         if (option == "--console") {
             arguments.console = true;
             continue;

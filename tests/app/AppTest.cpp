@@ -57,6 +57,7 @@ TEST(Console, AnswersEachCommand)
         {"tap 沒有這個", "error: 沒有這個 is not to be seen\n"},
         {"tap 冒險者公會", "error: 冒險者公會 takes no touch\n"},
         {"tap 5,5", "error: nothing there takes a touch\n"},
+        {"tap 5,569", "error: 5,569 is off the screen\n"},
         {"tap 278,545", "ok\n"},
         {"until 圖片 1", "ok\n"},
         {"hold Button.png 0.5", "ok\n"},
@@ -64,6 +65,7 @@ TEST(Console, AnswersEachCommand)
         {"drag 10,10", "error: drag x,y x,y [SECONDS]\n"},
         {"drag 10,10 nan,20", "error: drag x,y x,y [SECONDS]\n"},
         {"drag 10,10 20,20 0.1", "ok\n"},
+        {"drag 10,10 -1,20 0.1", "error: that is off the screen\n"},
         {"finger one down 1,1", "error: finger N down WHERE, finger N move x,y or finger N up\n"},
         {"finger 1 down 沒有這個", "error: 沒有這個 is not to be seen\n"},
         {"finger 1 down Button.png", "ok\n"},
@@ -72,7 +74,13 @@ TEST(Console, AnswersEachCommand)
         {"type a", "error: no text box is open\n"},
         {"shot /x.png", "error: nothing draws here\n"},
         {"server requests", "ok\n"},
+        {"server fail define/upload.php", "error: nobody serves define/upload.php\n"},
+        {"server fail define/download.php 404 2", "ok\n"},
+        {"server jump", "error: no such command: jump\n"},
+        {"back", "ok\n"},
+        {"scene", "InitScene2\nok\n"},
         {"jump", "error: no such command: jump\n"},
     };
     for (auto& [line, answer] : Cases) EXPECT_EQ(console.execute(line), answer) << line;
+    EXPECT_TRUE(console.execute("server").ends_with("ok\n"));
 }

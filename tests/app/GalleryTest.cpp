@@ -63,8 +63,8 @@ TEST_F(GalleryTest, AMessageBoxStandsAboveTheScenesWhileTheyChange)
     game.tap("訊息框");
     game.tap("OK");
     game.tap("疊上一層");
-    game.until("第2層");
+    game.until("第3層");
     game.run(1);
     game.back();
-    game.until("第1層");
+    game.until("第2層");
 }
