@@ -2,6 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/Digest.h"
+#include "server/Envelope.h"
+#include "server/Features.h"
+
 namespace server {
 
 namespace {
@@ -53,7 +57,7 @@ Dictionary makeTable(const Feature::Table& table, const World& world)
 void writeParts(Dictionary& text, const Reply& reply, const Player& player)
 {
     for (const std::string& name : reply.parts)
-        for (const Feature* feature : features) {
+        for (const Feature* feature : features()) {
             for (const Feature::Part& part : feature->parts)
                 if (part.name == name) text.set(name, part.make(player));
             for (const Feature::Table& table : feature->tables)
@@ -63,49 +67,106 @@ void writeParts(Dictionary& text, const Reply& reply, const Player& player)
 }
 
 template <class Handler>
-const Handler* find(std::vector<Handler> Feature::*handlers, const std::string& path)
+struct Found {
+    const Handler* handler = nullptr;
+    const Feature* feature = nullptr;
+};
+template <class Handler>
+Found<Handler> find(std::vector<Handler> Feature::*handlers, const std::string& path)
 {
-    for (const Feature* feature : features)
+    for (const Feature* feature : features())
         for (const Handler& handler : feature->*handlers)
-            if (handler.path == path) return &handler;
-    return nullptr;
+            if (handler.path == path) return {&handler, feature};
+    return {};
 }
 
-Reply answer(Realm& realm, const HttpAsk& ask, const Dictionary& request, Player*& player)
+// A request has its feature's keys, and before them those of every request.
+std::string findFault(const Feature& feature, Keys keys, Key ownId, const Dictionary& request)
 {
-    if (!request.exists()) return refusal(&_Define::DEF_RETURN_CODE_BAD_ACCESS);
-    if (const Feature::Opener* opener = find(&Feature::openers, ask.path))
-        return opener->answer(realm, request);
-    const Feature::Handler* handler = find(&Feature::handlers, ask.path);
-    if (!handler) return refusal(&_Define::DEF_RETURN_CODE_METHOD_ERROR);
-    player = realm.players.find(uint32_t(request.number("own_id")));
-    if (!player) return refusal(&_Define::DEF_RETURN_CODE_OWN_ID_ERROR);
-    // The first phone to speak for a player is theirs, until it names another. One that was ended before it
-    // heard that its new name is known names it again.
-    if (player->user_agent.empty()) player->user_agent = ask.userAgent;
-    if (player->user_agent != ask.userAgent && player->user_agent != request.text("new_user_agent"))
-        return refusal(&_Define::DEF_RETURN_CODE_USER_AGENT_ERROR);
-    if (request.number("rcvr_flg")) player->recoverAct();
-    return handler->answer(*player, request);
+    keys.push_back(std::move(ownId));
+    if (feature.hasFlags)
+        for (Key flag : {flag("not_ver_chk"), flag("not_mainte_chk"), maybe(flag("rcvr_flg"))})
+            keys.push_back(std::move(flag));
+    return findFault(keys, request);
 }
+
+// What a request leads to.
+class Exchange {
+public:
+    Exchange(Realm& realm, const HttpAsk& ask, const Dictionary& request, std::string& fault)
+        : m_realm(realm), m_ask(ask), m_request(request), m_fault(fault)
+    {
+    }
+
+    std::string reply()
+    {
+        if (!m_request.exists()) return refuse(&_Define::DEF_RETURN_CODE_BAD_ACCESS, "not sealed");
+        if (const auto [opener, feature] = find(&Feature::openers, m_ask.path); opener) {
+            m_fault = findFault(*feature, opener->keys, maybe(number("own_id")), m_request);
+            return m_fault.empty() ? finish(opener->answer(m_realm, m_request)) : refuse();
+        }
+        const auto [handler, feature] = find(&Feature::handlers, m_ask.path);
+        if (!handler) return refuse(&_Define::DEF_RETURN_CODE_METHOD_ERROR, "nobody serves it");
+        m_fault = findFault(*feature, handler->keys, number("own_id"), m_request);
+        return m_fault.empty() ? play(*handler) : refuse();
+    }
+
+private:
+    std::string play(const Feature::Handler& handler)
+    {
+        m_player = m_realm.players.find(uint32_t(m_request.number("own_id")));
+        if (!m_player) return refuse(&_Define::DEF_RETURN_CODE_OWN_ID_ERROR);
+        // The first phone to speak for a player is theirs, until it names another. One that was ended before
+        // it heard that its new name is known names it again.
+        if (m_player->user_agent.empty()) m_player->user_agent = m_ask.userAgent;
+        if (m_player->user_agent != m_ask.userAgent &&
+            m_player->user_agent != m_request.text("new_user_agent"))
+            return refuse(&_Define::DEF_RETURN_CODE_USER_AGENT_ERROR);
+        // Chance in the envelope makes each request another one, unless the phone has heard no answer.
+        const std::string mark = Digest::md5(m_ask.body);
+        if (m_player->last_action.request == mark)
+            return handler.again ? refuse(handler.again) : m_player->last_action.reply;
+        if (m_request.number("rcvr_flg")) m_player->recoverAct();
+        return finish(handler.answer(*m_player, m_request), mark);
+    }
+
+    std::string finish(const Reply& reply, const std::string& mark = "")
+    {
+        if (reply.code != &_Define::DEF_RETURN_CODE_SUCCESS) return refuse(reply.code);
+        Dictionary values{{"code", m_realm.define().DEF_RETURN_CODE_SUCCESS}};
+        if (m_player) writeParts(values, reply, *m_player);
+        for (const auto& [key, value] : reply.values) values.set(key, value);
+        writeFiles(values, reply, m_realm.assets);
+        const std::string text = toJson(values);
+        // Kept with what the request has done, or not at all.
+        if (m_player && m_realm.players.isChanged(*m_player)) m_player->last_action = {mark, text};
+        return m_realm.players.keep() ? text : refuse(&_Define::DEF_RETURN_CODE_DB_CONNECT_ERROR);
+    }
+
+    std::string refuse(ReplyCode code = &_Define::DEF_RETURN_CODE_PARAM_ERROR, const char* fault = nullptr)
+    {
+        if (fault) m_fault = fault;
+        m_realm.players.takeBack();
+        return toJson({{"code", m_realm.define().*code}});
+    }
+
+    Realm& m_realm;
+    const HttpAsk& m_ask;
+    const Dictionary& m_request;
+    std::string& m_fault;
+    Player* m_player = nullptr;
+};
 
 }  // namespace
 
-Dictionary dispatch(Realm& realm, const HttpAsk& ask, const Dictionary& request)
+bool serves(const std::string& path)
 {
-    Player* player = nullptr;
-    Reply reply = answer(realm, ask, request, player);
-    if (reply.code == &_Define::DEF_RETURN_CODE_SUCCESS && !realm.players.keep())
-        reply = refusal(&_Define::DEF_RETURN_CODE_DB_CONNECT_ERROR);
-    Dictionary text{{"code", realm.define().*reply.code}};
-    if (reply.code == &_Define::DEF_RETURN_CODE_SUCCESS) {
-        if (player) writeParts(text, reply, *player);
-        for (const auto& [key, value] : reply.values) text.set(key, value);
-        writeFiles(text, reply, realm.assets);
-    } else {
-        realm.players.takeBack();
-    }
-    return text;
+    return find(&Feature::openers, path).handler || find(&Feature::handlers, path).handler;
+}
+
+std::string dispatch(Realm& realm, const HttpAsk& ask, const Dictionary& request, std::string& fault)
+{
+    return Exchange(realm, ask, request, fault).reply();
 }
 
 }  // namespace server

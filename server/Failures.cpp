@@ -11,12 +11,14 @@ std::optional<HttpAnswer> Failures::Failure::atOnce() const
     return std::nullopt;
 }
 
-Failures::Failure Failures::take(const HttpAsk& ask, const Dictionary& request)
+Failures::Failure Failures::take(const HttpAsk& ask, const Dictionary& request, bool isSealed)
 {
     auto place = m_failures.find(ask.path);
     if (place == m_failures.end()) place = m_failures.find("*");
     if (place == m_failures.end()) return {};
     Failure& failure = place->second;
+    // Only sealed replies have a code or a seal.
+    if (!isSealed && !failure.atOnce() && !failure.is("cut")) return {};
     if (failure.is("MAINTENANCE") && request.number("not_mainte_chk")) return {};
     if (failure.is("VERSION_UP") && request.number("not_ver_chk")) return {};
     // A client repeats this by itself, on a new connection.

@@ -26,7 +26,7 @@ public:
 
     void add(const std::string& path, Failure failure) { m_failures[path] = std::move(failure); }
     // Whatever the request asks to be spared of, it is.
-    Failure take(const HttpAsk& ask, const Dictionary& request);
+    Failure take(const HttpAsk& ask, const Dictionary& request, bool isSealed);
 
 private:
     std::map<std::string, Failure> m_failures;

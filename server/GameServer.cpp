@@ -1,6 +1,7 @@
 #include "server/GameServer.h"
 
 #include <algorithm>
+#include <cstdio>
 #include <random>
 
 #include "engine/Files.h"
@@ -15,6 +16,11 @@ using namespace server;
 
 namespace {
 
+constexpr const char* Usage = R"(requests                   what was asked since the last time
+fail PATH [WHAT] [TIMES]   the next requests of a path go wrong: a status, empty, cut, badsign, silent or a code
+clock SECONDS              moves the server's time
+tutorial on|off            whether new players go through it
+)";
 constexpr const char* CodePrefix = "DEF_RETURN_CODE_";
 // Of what was asked, while nobody wants to know.
 constexpr size_t MostKept = 1000;
@@ -88,6 +94,7 @@ std::string GameServer::command(std::string_view line)
         return std::string(takeUntil(line, " "));
     };
     const std::string name = nextWord();
+    if (name.empty()) return Usage;
     if (name == "requests") {
         std::string text;
         for (const Asked& asked : requests()) {
@@ -98,21 +105,32 @@ std::string GameServer::command(std::string_view line)
         return text;
     }
     const std::string first = nextWord();
-    if (name == "fail" && !first.empty()) {
+    if (name == "fail") {
         const std::string what = nextWord();
         const std::string times = nextWord();
+        if (!isServed(first)) return "error: nobody serves " + first;
         if (fail(first, what.empty() ? "503" : what, times.empty() ? 1 : int(toNumber(times)))) return "";
+        return "error: " + first + " cannot fail by " + what;
     }
-    if (const double seconds = toReal(first); name == "clock" && seconds != 0) {
+    if (name == "clock") {
+        const double seconds = toReal(first);
+        if (seconds == 0) return "error: clock SECONDS";
         step(seconds);
         return "";
     }
-    if (name == "tutorial" && (first == "on" || first == "off")) {
+    if (name == "tutorial") {
+        if (first != "on" && first != "off") return "error: tutorial on|off";
         setTutorial(first == "on");
         return "";
     }
-    return "error: requests, fail PATH [STATUS|empty|cut|badsign|silent|CODE] [TIMES], clock SECONDS, "
-           "tutorial on|off";
+    return "error: no such command: " + name;
+}
+
+bool GameServer::isServed(const std::string& path)
+{
+    std::lock_guard lock(m_mutex);
+    return path == "*" || serves(path) || Kit::serves(path) || makePage(*m_realm, path, "") ||
+           !m_realm->assets.md5(path).empty();
 }
 
 bool GameServer::fail(const std::string& path, const std::string& what, int times)
@@ -150,6 +168,12 @@ std::vector<GameServer::Asked> GameServer::requests()
     return std::exchange(m_asked, {});
 }
 
+std::vector<std::string> GameServer::takeRefused()
+{
+    std::lock_guard lock(m_mutex);
+    return std::exchange(m_refused, {});
+}
+
 int GameServer::count(const std::string& method, const std::string& path) const
 {
     std::lock_guard lock(m_mutex);
@@ -164,7 +188,7 @@ HttpAnswer GameServer::answer(const HttpAsk& ask)
     const bool isKit = Kit::serves(ask.path);
     const bool isSealed = ask.method == "POST" && !isKit;
     const Dictionary request = isSealed ? m_envelope->open(ask.body) : Kit::read(ask);
-    const Failures::Failure failure = m_failures->take(ask, request);
+    const Failures::Failure failure = m_failures->take(ask, request, isSealed);
     if (failure.is("silent") && !ask.isFirst) return {.end = HttpAnswer::End::Silent};
 
     ++m_counts[{ask.method, ask.path}];
@@ -175,14 +199,23 @@ HttpAnswer GameServer::answer(const HttpAsk& ask)
     HttpAnswer answer;
     if (isSealed) {
         const Value* code = m_realm->world.table("constants").find(CodePrefix + failure.what);
-        const Dictionary reply = code ? Dictionary{{"code", *code}} : dispatch(*m_realm, ask, request);
+        std::string fault;
+        const std::string reply = code ? toJson({{"code", *code}}) : dispatch(*m_realm, ask, request, fault);
+        if (!fault.empty()) refuse(ask.path + ": " + fault);
         answer = {.type = "application/json; charset=utf-8",
-                  .body = m_envelope->seal(toJson(reply), !failure.is("badsign"))};
+                  .body = m_envelope->seal(reply, !failure.is("badsign"))};
     } else {
         answer = isKit ? Kit::answer(*m_realm, ask.path, request) : answerGet(ask);
     }
     if (failure.is("cut")) answer.end = HttpAnswer::End::Cut;
     return answer;
+}
+
+void GameServer::refuse(std::string what)
+{
+    std::fprintf(stderr, "refused: %s\n", what.c_str());
+    if (m_refused.size() == MostKept) m_refused.erase(m_refused.begin());
+    m_refused.push_back(std::move(what));
 }
 
 HttpAnswer GameServer::answerGet(const HttpAsk& ask) const

@@ -56,11 +56,8 @@ public:
     std::string address() const;
     std::string publicKey() const;
 
-    // A line of the console, without the word "server", and what it has to say, or "error: why":
-    //     requests                   what was asked since the last time, one a line: method, path, keys
-    //     fail PATH [WHAT] [TIMES]   see fail()
-    //     clock SECONDS              moves the server's time
-    //     tutorial on|off            whether new players go through it
+    // A line of the console, without the word "server", and what it has to say, or "error: why". An empty one
+    // tells what there is.
     std::string command(std::string_view line);
 
     // The next requests of the path go wrong. What: a status as "404"; "empty", "cut", "badsign"; "silent"
@@ -76,6 +73,9 @@ public:
 
     // Since the last call; the latest thousand of them.
     std::vector<Asked> requests();
+    // What no honest game asks, as "chara/set_lock.php: missing: lock_data": a wrong key or value, a path
+    // that nobody serves, a broken seal. Since the last call; a test fails when something is left.
+    std::vector<std::string> takeRefused();
     // Since the start.
     int gets(const std::string& path) const { return count("GET", path); }
     int posts(const std::string& path) const { return count("POST", path); }
@@ -84,6 +84,9 @@ private:
     GameServer();
     server::HttpAnswer answer(const server::HttpAsk& ask);
     server::HttpAnswer answerGet(const server::HttpAsk& ask) const;
+    // Whether anything answers there.
+    bool isServed(const std::string& path);
+    void refuse(std::string what);
     int count(const std::string& method, const std::string& path) const;
 
     mutable std::mutex m_mutex;
@@ -91,6 +94,7 @@ private:
     std::unique_ptr<server::Realm> m_realm;
     std::unique_ptr<server::Failures> m_failures;
     std::vector<Asked> m_asked;
+    std::vector<std::string> m_refused;
     std::map<std::pair<std::string, std::string>, int> m_counts;
     std::unique_ptr<server::HttpServer> m_http;
 };

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "server/Keys.h"
 #include "server/Realm.h"
 
 namespace server {
@@ -41,23 +42,31 @@ inline Reply refusal(ReplyCode code)
 //
 //     Reply chara_set_lock(Player& player, const Dictionary& request)
 //     {
-//         for (const auto& [uid, lock] : request.dictionary("lock_data")) ...
+//         for (const auto& [u_id, lock] : request.dictionary("lock_data")) ...
 //         return success({"user_chara"});
 //     }
 //
 //     extern const Feature charas{
-//         .handlers = {{"chara/set_lock.php", chara_set_lock}},
+//         .handlers = {{"chara/set_lock.php", chara_set_lock, {group("lock_data", {flag("%d")})}}},
 //         .parts = {{"user_chara", userChara}},
 //     };
+//
+// Its line in features/All.inc makes it part of the server.
 struct Feature {
     struct Handler {
         const char* path;
         Reply (*answer)(Player& player, const Dictionary& request);
+        // What the request has to say besides the player's id and the flags; any other is refused unheard.
+        Keys keys = {};
+        // A request that has done its work and comes again, because its answer was lost, does nothing more
+        // and is told the same, or this code.
+        ReplyCode again = nullptr;
     };
     // For those who have no player yet.
     struct Opener {
         const char* path;
         Reply (*answer)(Realm& realm, const Dictionary& request);
+        Keys keys = {};
     };
     struct Part {
         const char* name;
@@ -72,10 +81,12 @@ struct Feature {
         const char* group = nullptr;
     };
 
-    std::vector<Handler> handlers;
-    std::vector<Opener> openers;
-    std::vector<Part> parts;
+    std::vector<Handler> handlers = {};
+    std::vector<Opener> openers = {};
+    std::vector<Part> parts = {};
     std::vector<Table> tables = {};
+    // Whether its requests say which checks the server is to leave out.
+    bool hasFlags = true;
 };
 
 // True from midnight on, until the player's login bonus of the day has been given.
@@ -84,13 +95,5 @@ bool awaitsLoginBonus(const Player& player);
 void thankForHelp(Player& player);
 // Gives a player the name "new_name", if it may have it.
 Reply rename(Player& player, const Dictionary& request);
-
-extern const Feature starting, tutorial, login, charas, things, quests, social, bonuses, gifts, menu, grades,
-    migration, reviews, collabos;
-// Each feature has its line here.
-inline const Feature* const features[] = {
-    &starting, &tutorial, &login, &charas, &things,    &quests,  &social,
-    &bonuses,  &gifts,    &menu,  &grades, &migration, &reviews, &collabos,
-};
 
 }  // namespace server

@@ -1,5 +1,6 @@
 #include "server/Kit.h"
 
+#include <algorithm>
 #include <random>
 
 #include "engine/Digest.h"
@@ -122,11 +123,20 @@ Dictionary monthlyCard(Realm& realm, const Dictionary& request)
     return {{"data", Dictionary{{"surplus_day", std::max<int64_t>(0, (left + Day - 1) / Day)}}}};
 }
 
+constexpr struct {
+    std::string_view path;
+    Dictionary (*answer)(Realm& realm, const Dictionary& request);
+} Calls[] = {
+    {"app/sdk_version", sdkVersion},   {"app/game_version", gameVersion}, {"app/fast_reg", fastRegister},
+    {"app/fast_login", fastLogin},     {"app/productid", productId},      {"app/payment", payment},
+    {"app/monthly_card", monthlyCard},
+};
+
 }  // namespace
 
 bool Kit::serves(const std::string& path)
 {
-    return path.starts_with("app/");
+    return std::ranges::any_of(Calls, [&](const auto& call) { return call.path == path; });
 }
 
 Dictionary Kit::read(const HttpAsk& ask)
@@ -142,13 +152,7 @@ Dictionary Kit::read(const HttpAsk& ask)
 
 HttpAnswer Kit::answer(Realm& realm, const std::string& path, const Dictionary& request)
 {
-    using Call = Dictionary (*)(Realm&, const Dictionary&);
-    static constexpr std::pair<std::string_view, Call> calls[] = {
-        {"app/sdk_version", sdkVersion},   {"app/game_version", gameVersion}, {"app/fast_reg", fastRegister},
-        {"app/fast_login", fastLogin},     {"app/productid", productId},      {"app/payment", payment},
-        {"app/monthly_card", monthlyCard},
-    };
-    for (const auto& [name, call] : calls) {
+    for (const auto& [name, call] : Calls) {
         if (name != path) continue;
         const Accounts before = realm.accounts;
         Dictionary result = call(realm, request);

@@ -6,6 +6,26 @@
 
 namespace server {
 
+Player::Player(Realm& realm, Dictionary file)
+    : PlayerData(readRecord<PlayerData>(file)), realm(realm), m_file(std::move(file))
+{
+}
+
+Dictionary Player::write() const
+{
+    Dictionary file = writeRecord<PlayerData>(*this);
+    for (const auto& [name, value] : m_file) {
+        if (file.has(name)) continue;
+        const auto place = m_states.find(name);
+        file.set(name, place == m_states.end() ? value : place->second.write(place->second.state));
+    }
+    // A state that was only looked at leaves no trace.
+    for (const auto& [name, opened] : m_states)
+        if (!m_file.has(name))
+            if (Value value = opened.write(opened.state); !(value == opened.before)) file.set(name, value);
+    return file;
+}
+
 void Player::addExp(int32_t exp)
 {
     status.exp = std::min(status.exp + exp, realm.define().DEF_MAX_EXP);

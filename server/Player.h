@@ -1,5 +1,6 @@
 #pragma once
 
+#include <any>
 #include <cstdint>
 #include <map>
 #include <string>
@@ -15,13 +16,10 @@ namespace server {
 
 class Realm;
 
-// What another phone needs to take a player over.
-struct Migration {
-    std::string pass;
-    std::string sdk_file;
-    // Wrong passwords since the last right one, and until when none is taken.
-    int32_t misses = 0;
-    int64_t locked_until = 0;
+// A request that has changed something, by its bytes, and what it was told.
+struct LastAction {
+    std::string request;
+    std::string reply;
 };
 
 // A character or a weapon of a player's own. What is the same for all of its kind, the world tells.
@@ -40,7 +38,7 @@ struct OwnedWeapon {
     int32_t weapon_skill_value = 0;
 };
 
-// All that is kept of a player. What the game is sent of it besides, the world tells.
+// What many features need of a player. What one feature alone keeps is a state of its own.
 struct PlayerData {
     uint32_t own_id = 0;
     // The phone that plays is known by it.
@@ -66,18 +64,39 @@ struct PlayerData {
     // When it logged in last, and the friends' thanks for the help of its leader that it was not told yet.
     int64_t login_time = 0;
     _UserBattleIncentive thanks;
-    // Codes redeemed, and those given out for collaborations, by their ids.
+    // Codes redeemed.
     std::vector<std::string> serials;
-    std::map<int32_t, std::string> collabo_codes;
     // Notifications switched off, a bit each.
     uint32_t push_flg = 0;
     // Premium currency bought since the beginning.
     int32_t all_payment = 0;
-    Migration migration;
+    LastAction last_action;
 };
 
-struct Player : PlayerData {
-    explicit Player(Realm& realm) : realm(realm) {}
+// A player as one file keeps it. What the game is sent of it besides, the world tells.
+class Player : public PlayerData {
+public:
+    explicit Player(Realm& realm, Dictionary file = Dictionary::none());
+    Dictionary write() const;
+
+    // What a feature keeps of the player, a record with a name of its own. Who was never asked for it has the
+    // empty record:
+    //
+    //     struct Rankings {
+    //         static constexpr auto Name = "rankings";
+    //         std::map<int32_t, int32_t> best;
+    //     };
+    //     player.state<Rankings>().best[stage_id] = frames;
+    template <class State>
+    State& state()
+    {
+        return find<State>();
+    }
+    template <class State>
+    const State& state() const
+    {
+        return find<State>();
+    }
 
     // Raises the level as well, when it is enough, and with it all that follows from the level.
     void addExp(int32_t exp);
@@ -90,7 +109,35 @@ struct Player : PlayerData {
     uint32_t addWeapon(uint32_t weapon_id);
 
     Realm& realm;
+
+private:
+    struct Opened {
+        std::any state;
+        Value (*write)(const std::any& state);
+        Value before;
+    };
+    template <class State>
+    State& find() const;
+
+    // As it was read. States are opened when they are first asked for.
+    Dictionary m_file;
+    mutable std::map<std::string, Opened> m_states;
 };
+
+template <class State>
+State& Player::find() const
+{
+    const auto [place, isNew] = m_states.try_emplace(State::Name);
+    if (isNew) {
+        State state;
+        if (const Value* value = m_file.find(State::Name)) readMember(value, state);
+        const Value before = writeMember(state);
+        place->second = {std::move(state),
+                         [](const std::any& any) { return writeMember(std::any_cast<const State&>(any)); },
+                         before};
+    }
+    return std::any_cast<State&>(place->second.state);
+}
 
 }  // namespace server
 
@@ -101,8 +148,7 @@ template <>
 inline constexpr auto fieldsOf<server::OwnedWeapon> = fields(FIELDS(server::OwnedWeapon, weapon_id,
                                                                     weapon_skill_rate, weapon_skill_value));
 template <>
-inline constexpr auto fieldsOf<server::Migration> = fields(FIELDS(server::Migration, pass, sdk_file, misses,
-                                                                  locked_until));
+inline constexpr auto fieldsOf<server::LastAction> = fields(FIELDS(server::LastAction, request, reply));
 
 template <>
 inline constexpr auto fieldsOf<server::PlayerData> =
@@ -111,4 +157,4 @@ inline constexpr auto fieldsOf<server::PlayerData> =
            field("status", &server::PlayerData::status), field("bonus_day", &server::PlayerData::bonus_day),
            FIELDS(server::PlayerData, bonus_count, login_campaigns, campaigns, charas, weapons, last_uid,
                   materials, items, parties, expeditions, gifts, last_gift, login_time, thanks, serials,
-                  collabo_codes, push_flg, all_payment, migration));
+                  push_flg, all_payment, last_action));

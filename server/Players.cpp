@@ -11,8 +11,8 @@ Player* Players::find(uint32_t ownId)
     if (place == m_players.end()) {
         const std::optional<std::string> text = Files::read(path(ownId));
         if (!text) return nullptr;
-        place = m_players.emplace(ownId, Kept{Player(m_realm), *text}).first;
-        static_cast<PlayerData&>(place->second.player) = readRecord<PlayerData>(PropertyList::parse(*text));
+        const Dictionary file = PropertyList::parse(*text);
+        place = m_players.emplace(ownId, Kept{Player(m_realm, file), file}).first;
     }
     place->second.touched = true;
     return &place->second.player;
@@ -26,15 +26,20 @@ Player& Players::add(uint32_t ownId)
     return kept.player;
 }
 
+bool Players::isChanged(const Player& player) const
+{
+    return !(player.write() == m_players.at(player.own_id).file);
+}
+
 bool Players::keep()
 {
     bool kept = true;
     for (auto& [ownId, one] : m_players) {
         if (!std::exchange(one.touched, false)) continue;
-        std::string text = PropertyList::write(writeRecord<PlayerData>(one.player));
-        if (text == one.text) continue;
-        if (Files::write(path(ownId), text))
-            one.text = std::move(text);
+        Dictionary file = one.player.write();
+        if (file == one.file) continue;
+        if (Files::write(path(ownId), PropertyList::write(file)))
+            one.file = std::move(file);
         else
             kept = false;
     }

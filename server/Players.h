@@ -16,6 +16,8 @@ public:
     Player* find(uint32_t ownId);
     Player& add(uint32_t ownId);
 
+    // Whether a request has changed the player so far.
+    bool isChanged(const Player& player) const;
     // One of the two ends each request.
     bool keep();
     void takeBack();
@@ -23,8 +25,8 @@ public:
 private:
     struct Kept {
         Player player;
-        // As the file has it; "" while there is none.
-        std::string text;
+        // As the file has it.
+        Dictionary file;
         bool touched = false;
     };
 

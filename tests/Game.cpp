@@ -2,6 +2,7 @@
 
 #include "engine/Clock.h"
 #include "engine/Missing.h"
+#include "tests/Requests.h"
 
 namespace {
 
@@ -25,6 +26,7 @@ Game::~Game()
 {
     m_pilot.reset();
     m_app.reset();
+    Requests::check(*m_server);
     m_server.reset();
     Clock::release();
     for (const std::string& what : Missing::all()) ADD_FAILURE() << "missing: " << what;
@@ -54,6 +56,12 @@ void Game::restart()
 void Game::changePhone()
 {
     m_phone += "+";
+    restart();
+}
+
+void Game::returnToFirstPhone()
+{
+    m_phone = FirstPhone;
     restart();
 }
 

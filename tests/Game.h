@@ -28,6 +28,8 @@ public:
     void restart();
     // Goes on with another phone, on which the game has never run.
     void changePhone();
+    // And back to the first one.
+    void returnToFirstPhone();
 
     // Waits for the title, and taps it anywhere.
     void leaveTitle();
@@ -77,13 +79,14 @@ public:
 
 private:
     static constexpr double LongestWait = 30;
+    static constexpr const char* FirstPhone = "game";
 
     void start();
     // Shows where the game stood when something went wrong.
     void check(const std::string& problem);
 
     TemporaryFolder m_folder;
-    std::string m_phone = "game";
+    std::string m_phone = FirstPhone;
     Draws m_draws;
     std::unique_ptr<GameServer> m_server;
     std::optional<App> m_app;

@@ -10,7 +10,7 @@ namespace server {
 bool awaitsLoginBonus(const Player& player)
 {
     return player.status.tuto_prog == player.realm.define().DEF_TUTORIAL_PROG_END &&
-           player.bonus_day != player.realm.today();
+           player.bonus_day < player.realm.today();
 }
 
 namespace {
@@ -125,9 +125,8 @@ Value loginCampaignData(const Player& player)
 
 }  // namespace
 
-const Feature bonuses{
-    .handlers = {{"login_bonus/give.php", login_bonus_give}},
-    .openers = {},
+extern const Feature bonuses{
+    .handlers = {{"login_bonus/give.php", login_bonus_give, {text("file_version")}}},
     .parts = {{"campaign_data", campaignData},
               {"campaign_item_data", campaignItemData},
               {"login_campaign_data", loginCampaignData}},

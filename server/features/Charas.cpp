@@ -112,11 +112,15 @@ Reply explore_set_party(Player& player, const Dictionary& request)
     return keep(player, before);
 }
 
+// All places of each party that was changed.
+const Keys draft{number("chara_uid1_%d"), number("chara_uid2_%d"), number("chara_uid3_%d"),
+                 number("chara_uid4_%d")};
+
 }  // namespace
 
-const Feature charas{
-    .handlers = {{"edit/set_party.php", edit_set_party}, {"explore/set_party.php", explore_set_party}},
-    .openers = {},
+extern const Feature charas{
+    .handlers = {{"edit/set_party.php", edit_set_party, draft},
+                 {"explore/set_party.php", explore_set_party, draft}},
     .parts = {{"user_chara", userChara},
               {"user_party", userParty},
               {"user_explore", userExplore},

@@ -6,6 +6,11 @@ namespace server {
 
 namespace {
 
+// By the campaigns' ids.
+struct Codes : std::map<int32_t, std::string> {
+    static constexpr auto Name = "collabo_codes";
+};
+
 std::string makeCode(Realm& realm)
 {
     constexpr int Length = 12;
@@ -21,7 +26,7 @@ Reply download(Player& player, const Dictionary& request)
     Dictionary collabo = realm.world.record("collabos", id);
     if (!collabo.exists() || realm.now() > collabo.number("end_date"))
         return refusal(&_Define::DEF_RETURN_CODE_COLLABO_END);
-    std::string& code = player.collabo_codes[id];
+    std::string& code = player.state<Codes>()[id];
     if (code.empty()) code = makeCode(realm);
     collabo.set("collabo_id", id);
     collabo.set("serial_code", code);
@@ -35,10 +40,8 @@ Reply download(Player& player, const Dictionary& request)
 
 }  // namespace
 
-const Feature collabos{
-    .handlers = {{"collabo/download.php", download}},
-    .openers = {},
-    .parts = {},
+extern const Feature collabos{
+    .handlers = {{"collabo/download.php", download, {text("file_version"), number("collabo_id")}}},
 };
 
 }  // namespace server

@@ -18,9 +18,7 @@ Value userPresentHist(const Player&)
 
 }  // namespace
 
-const Feature gifts{
-    .handlers = {},
-    .openers = {},
+extern const Feature gifts{
     .parts = {{"user_present", userPresent}, {"user_present_hist", userPresentHist}},
 };
 

@@ -52,9 +52,7 @@ Value nextUserAccountGrade(const Player& player)
 
 }  // namespace
 
-const Feature grades{
-    .handlers = {},
-    .openers = {},
+extern const Feature grades{
     .parts = {{"user_account_grade", userAccountGrade}, {"next_user_account_grade", nextUserAccountGrade}},
 };
 

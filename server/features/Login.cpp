@@ -156,16 +156,18 @@ Value loginPopupData(const Player& player)
 
 }  // namespace
 
-const Feature login{
-    .handlers = {{"login/download_user.php", download_user},
-                 {"login/download_chara.php", download_chara},
-                 {"login/download_weapon.php", download_weapon},
-                 {"login/download_present.php", download_present},
-                 {"login/download_friend.php", download_friend},
+extern const Feature login{
+    .handlers = {{"login/download_user.php",
+                  download_user,
+                  {flag("last_login_update_flg"), text("file_version"), number("country_id"),
+                   number("area_id"), number("stage_id")}},
+                 {"login/download_chara.php", download_chara, {text("file_version")}},
+                 {"login/download_weapon.php", download_weapon, {text("file_version")}},
+                 {"login/download_present.php", download_present, {text("file_version")}},
+                 {"login/download_friend.php", download_friend, {text("file_version")}},
                  {"login/download_event.php", download_event},
-                 {"login/download_files.php", download_files},
-                 {"login/download_etc.php", download_etc}},
-    .openers = {},
+                 {"login/download_files.php", download_files, {text("dl_ver")}},
+                 {"login/download_etc.php", download_etc, {text("file_version")}}},
     .parts = {{"powerup_data", powerupData},
               {"arousal_material_data", arousalMaterialData},
               {"login_popup_data", loginPopupData},

@@ -107,11 +107,13 @@ Value userSetting(const Player& player)
 
 }  // namespace
 
-const Feature menu{
-    .handlers = {{"menu/mystatus/set_name.php", rename},
-                 {"menu/serial/set_input.php", set_input},
-                 {"menu/soundpush/set_push_setting.php", set_push_setting}},
-    .openers = {},
+extern const Feature menu{
+    .handlers =
+        {{"menu/mystatus/set_name.php", rename, {text("new_name")}},
+         {"menu/serial/set_input.php", set_input, {text("file_version"), text("code"), number("serial_id")}},
+         {"menu/soundpush/set_push_setting.php",
+          set_push_setting,
+          {group("push_setting", {number("act_push"), number("game_push"), number("management_push")})}}},
     .parts = {{"serial_input_data", serialInputData}, {"user_setting", userSetting}},
 };
 

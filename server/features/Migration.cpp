@@ -9,6 +9,28 @@ namespace server {
 
 namespace {
 
+// What another phone needs to take a player over.
+struct Account {
+    static constexpr auto Name = "migration";
+    std::string pass;
+    std::string sdk_file;
+    // Wrong passwords since the last right one, and until when none is taken.
+    int32_t misses = 0;
+    int64_t locked_until = 0;
+};
+
+}  // namespace
+
+}  // namespace server
+
+template <>
+inline constexpr auto fieldsOf<server::Account> = fields(FIELDS(server::Account, pass, sdk_file, misses,
+                                                                locked_until));
+
+namespace server {
+
+namespace {
+
 // The password itself is not kept.
 std::string mark(const Player& player, const std::string& password)
 {
@@ -27,7 +49,7 @@ Reply set_pass_sdk(Player& player, const Dictionary& request)
     };
     if (!std::ranges::all_of(password, isAllowed)) return refusal(&_Define::DEF_RETURN_CODE_NG_WORD_ERROR);
     if (request.text("sdk_file").empty()) return refusal(&_Define::DEF_RETURN_CODE_PARAM_ERROR);
-    player.migration = {.pass = mark(player, password), .sdk_file = request.text("sdk_file")};
+    player.state<Account>() = {.pass = mark(player, password), .sdk_file = request.text("sdk_file")};
     return success({"user_status"});
 }
 
@@ -36,7 +58,7 @@ Reply set_migration_sdk(Realm& realm, const Dictionary& request)
     const _Define& define = realm.define();
     Player* player = realm.players.find(uint32_t(request.number("id")));
     if (!player) return refusal(&_Define::DEF_RETURN_CODE_MIGRATION_MISS);
-    auto& migration = player->migration;
+    Account& migration = player->state<Account>();
     if (realm.now() < migration.locked_until) return refusal(&_Define::DEF_RETURN_CODE_MIGRATION_LOCK);
     if (migration.pass != mark(*player, request.text("pass"))) {
         if (++migration.misses >= define.DEF_MIGRATION_LOCK_NUM) {
@@ -54,7 +76,10 @@ Reply set_migration_sdk(Realm& realm, const Dictionary& request)
 
 }  // namespace
 
-const Feature migration{.handlers = {{"menu/migration/set_pass_sdk.php", set_pass_sdk}},
-                        .openers = {{"migration/set_migration_sdk.php", set_migration_sdk}}};
+extern const Feature migration{
+    .handlers = {{"menu/migration/set_pass_sdk.php", set_pass_sdk, {text("pass"), text("sdk_file")}}},
+    .openers = {{"migration/set_migration_sdk.php",
+                 set_migration_sdk,
+                 {text("id"), text("pass"), text("user_agent")}}}};
 
 }  // namespace server

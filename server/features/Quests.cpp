@@ -21,9 +21,7 @@ Value userAreaDrop(const Player& player)
 
 }  // namespace
 
-const Feature quests{
-    .handlers = {},
-    .openers = {},
+extern const Feature quests{
     .parts = {{"user_area_drop", userAreaDrop}},
     .tables = {{"country_data", "countries", "country_id"},
                {"area_data", "areas", "area_id", "country_id"},

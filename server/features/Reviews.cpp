@@ -24,10 +24,8 @@ Reply set_reward(Player& player, const Dictionary& request)
 
 }  // namespace
 
-const Feature reviews{
-    .handlers = {{"reeview/set_reward.php", set_reward}},
-    .openers = {},
-    .parts = {},
+extern const Feature reviews{
+    .handlers = {{"reeview/set_reward.php", set_reward, {number("reeview_flg")}}},
 };
 
 }  // namespace server

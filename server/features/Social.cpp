@@ -102,9 +102,7 @@ void thankForHelp(Player& player)
     }
 }
 
-const Feature social{
-    .handlers = {},
-    .openers = {},
+extern const Feature social{
     .parts = {{"help_user", helpUser},
               {"user_friend_apply", userFriendApply},
               {"user_mission", userMission},

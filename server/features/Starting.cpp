@@ -80,13 +80,13 @@ Value userStatus(const Player& player)
 
 }  // namespace
 
-const Feature starting{
-    .handlers = {{"regist/set_user_agent.php", set_user_agent},
-                 {"login/set_user_agent.php", set_user_agent},
-                 {"push/set_device_token.php", push_set_device_token},
-                 {"cache/set_dl_list.php", cache_set_dl_list}},
+extern const Feature starting{
+    .handlers = {{"regist/set_user_agent.php", set_user_agent, {maybe(text("new_user_agent"))}},
+                 {"login/set_user_agent.php", set_user_agent, {text("new_user_agent")}},
+                 {"push/set_device_token.php", push_set_device_token, {text("device_token")}},
+                 {"cache/set_dl_list.php", cache_set_dl_list, {texts("")}}},
     .openers = {{"define/download.php", define_download},
-                {"regist/register.php", regist_register},
+                {"regist/register.php", regist_register, {text("uid")}},
                 // The phone may say here who it was before it was updated.
                 {"cache/del_dl_list.php", define_download}},
     .parts = {{"user_status", userStatus}},

@@ -98,9 +98,7 @@ Value userItem(const Player& player)
 
 }  // namespace
 
-const Feature things{
-    .handlers = {},
-    .openers = {},
+extern const Feature things{
     .parts = {{"user_weapon", userWeapon},
               {"user_create_weapon", userCreateWeapon},
               {"alchemy_base_material", alchemyBaseMaterial},

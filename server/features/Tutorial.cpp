@@ -25,12 +25,12 @@ Reply tutorial_inter_change_download(Player& player, const Dictionary& request)
 
 }  // namespace
 
-const Feature tutorial{
+extern const Feature tutorial{
     .handlers = {{"tutorial/download.php", tutorial_download},
-                 {"tutorial/set_name.php", tutorial_set_name},
-                 {"tutorial/inter_change_download.php", tutorial_inter_change_download}},
-    .openers = {},
-    .parts = {},
+                 {"tutorial/set_name.php", tutorial_set_name, {text("new_name")}},
+                 {"tutorial/inter_change_download.php",
+                  tutorial_inter_change_download,
+                  {number("tuto_prog")}}},
 };
 
 }  // namespace server

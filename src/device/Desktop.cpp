@@ -111,8 +111,8 @@ void Desktop::provideTexts()
     provide("getIPAddress", [] { return std::string("127.0.0.1"); });
     provide("getTimeStamp", [] { return toText(Clock::now()); });
     provide("getPushRegID", [] { return std::string(); });
-    Device::provide(Device::Activity, "createUserAgent", "(J)Ljava/lang/String;", [](int64_t player) {
-        return fill("tesmir/%s (%s; %d)", Version, systemVersion(), player);
+    Device::provide(Device::Activity, "createUserAgent", "(J)Ljava/lang/String;", [this](int64_t player) {
+        return fill("tesmir/%s (%s; %s; %d)", Version, systemVersion(), Digest::md5(uuid()), player);
     });
 }
 

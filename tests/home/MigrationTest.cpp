@@ -74,6 +74,13 @@ TEST(Migration, AnotherPhoneTakesTheAccountOver)
     game.answer("Next");
     game.comeHome();
     EXPECT_EQ(share().ownId, game.id);
+
+    // Only one phone plays.
+    game.returnToFirstPhone();
+    game.until<TitleScene>();
+    game.run(2);
+    game.tap("160,200");
+    game.until("已經進行繼承時\n請在完成繼承的設備上遊玩。");
 }
 
 TEST(Migration, WrongPasswordsLockTheAccountForAWhile)

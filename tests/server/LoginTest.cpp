@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/DefineLib.h"
+#include "engine/Fill.h"
 #include "records/ArousalLib.h"
 #include "records/CampaignLib.h"
 #include "records/CharaStoryLib.h"
@@ -125,7 +126,19 @@ TEST(Login, PartiesAreChangedTogetherOrNotAtAll)
     const auto uid = [](int place) { return PartyLib::readMainPartyData().chara_uid[size_t(place)]; };
     const uint32_t leader = uid(0), second = uid(1);
     const uint32_t free = CharaLib::readAllData().back().u_id;
-    const auto send = [&](const char* path, const Dictionary& request) {
+    // Others stay as they are, as in a draft.
+    const auto send = [&](const char* path, const Dictionary& changes) {
+        Dictionary request;
+        const auto add = [&](const auto& parties) {
+            for (const auto& party : parties)
+                for (size_t place = 0; place < 4; ++place)
+                    request.set(fill("chara_uid%d_%d", place + 1, party.party_id), party.chara_uid[place]);
+        };
+        if (std::string(path).starts_with("edit"))
+            add(PartyLib::readPartyAllData());
+        else
+            add(ExploreLib::readAllPartyData());
+        for (const auto& [key, value] : changes) request.set(key, value);
         const Dictionary reply = visitor.post(path, request);
         if (reply.number("code") != Success) return false;
         return PartyLib::writePartyData(reply.dictionary("user_party")) &&
@@ -222,6 +235,13 @@ TEST(Login, EachDayBringsPresents)
     visitor.server().step(24 * 3600);
     EXPECT_EQ(comeBack().number("bonus_cnt"), 1);
     EXPECT_TRUE(LoginCampaignLib::readAllData().empty());
+
+    // Nor does a clock set back bring a day again.
+    visitor.server().step(-3 * 24 * 3600);
+    EXPECT_EQ(visitor.post("login/download_event.php").number("login_check"), 0);
+    const size_t all = gifts;
+    comeBack();
+    EXPECT_EQ(gifts, all);
 }
 
 TEST(Login, PicturesAreListedAgainWhenOneHasChanged)

@@ -33,6 +33,60 @@ TEST(Server, SealsItsRepliesAndRefusesWhatIsNotSealed)
                      "\r\n\r\n" + body);
     const Dictionary envelope = Json::parse(answer.substr(answer.find("\r\n\r\n") + 4));
     EXPECT_EQ(Json::parse(Digest::base64Decode(envelope.text("data"))).number("code"), BadAccess);
+    EXPECT_EQ(visitor.server().takeRefused(), std::vector<std::string>{"define/download.php: not sealed"});
+}
+
+TEST(Server, RefusesWhatNoGameSays)
+{
+    const Dictionary flags{{"not_ver_chk", 0}, {"not_mainte_chk", 0}};
+    const auto with = [](Dictionary request, const Dictionary& more) {
+        for (const auto& [key, value] : more) request.set(key, value);
+        return request;
+    };
+    const struct {
+        const char* path;
+        Dictionary request;
+        const char* fault;
+    } Cases[] = {
+        {"push/set_device_token.php", with(flags, {{"token", "t"}}), "unknown: token"},
+        {"push/set_device_token.php", flags, "missing: device_token"},
+        {"push/set_device_token.php", {{"device_token", "t"}}, "missing: not_ver_chk"},
+        {"push/set_device_token.php", with(flags, {{"device_token", Dictionary()}}), "no text: device_token"},
+        {"define/download.php",
+         {{"not_ver_chk", 0}, {"not_mainte_chk", 2}},
+         "neither 0 nor 1: not_mainte_chk"},
+        {"push/set_token.php", flags, "nobody serves it"},
+    };
+    Visitor visitor;
+    visitor.enter();
+    for (const auto& [path, request, fault] : Cases) {
+        EXPECT_NE(visitor.say(path, request).number("code"), Success);
+        EXPECT_EQ(visitor.server().takeRefused(), std::vector<std::string>{path + std::string(": ") + fault});
+    }
+    visitor.server().requests();
+}
+
+TEST(Server, ActsOnceWhenItsAnswerIsLost)
+{
+    const std::string path = "menu/serial/set_input.php";
+    const Dictionary code{{"serial_id", 2}, {"code", "11223344"}};
+    Visitor visitor;
+    visitor.enter();
+    const size_t before = visitor.post("login/download_present.php").dictionary("user_present").size();
+    visitor.server().fail(path, "cut");
+    EXPECT_NE(visitor.post(path, code).number("code"), Success);
+    const Dictionary told = visitor.post(path, code);
+    EXPECT_EQ(told.number("code"), Success);
+    EXPECT_EQ(told.dictionary("user_present").size(), before + 1);
+    // A new envelope is a new request, and the code is used up.
+    EXPECT_NE(visitor.post(path, code).number("code"), Success);
+
+    const auto name = [&] { return visitor.post("menu/mystatus/set_name.php", {{"new_name", "星"}}); };
+    visitor.server().fail("menu/mystatus/set_name.php", "badsign");
+    EXPECT_NE(name().number("code"), Success);
+    visitor.startServer();
+    visitor.server().step(3600);
+    EXPECT_EQ(name().dictionary("user_status").text("name"), "星");
 }
 
 TEST(Server, ForgetsNothingWhenItStartsAgain)
@@ -88,6 +142,7 @@ TEST(Server, FailsAsItIsTold)
     // A request may ask to be spared the check.
     visitor.server().fail("*", "MAINTENANCE", 2);
     EXPECT_EQ(visitor.post("define/download.php", {{"not_mainte_chk", 1}}).number("code"), Success);
+    visitor.server().requests();
     EXPECT_EQ(visitor.post("define/download.php").number("code"), Maintenance);
 }
 
@@ -156,6 +211,7 @@ TEST(Server, LivesOnAfterRubbish)
         "POST /app/none HTTP/1.1\r\nContent-Length: 0\r\n\r\n",
     };
     for (const std::string& bytes : rubbish) visitor.send(bytes);
+    EXPECT_FALSE(visitor.server().takeRefused().empty());
     EXPECT_EQ(visitor.post("define/download.php").number("code"), Success);
 }
 
@@ -164,10 +220,10 @@ TEST(Server, TellsWhatItWasAsked)
     Visitor visitor;
     visitor.enter();
     visitor.server().requests();
-    visitor.post("push/set_device_token.php", {{"not_ver_chk", 0}, {"device_token", "secret"}});
+    visitor.post("push/set_device_token.php", {{"device_token", "secret"}});
     visitor.get("img/item/1.png");
     EXPECT_EQ(visitor.server().command("requests"),
-              "POST push/set_device_token.php not_ver_chk device_token own_id\n"
+              "POST push/set_device_token.php not_ver_chk not_mainte_chk device_token own_id\n"
               "GET img/item/1.png\n");
     EXPECT_EQ(visitor.server().command("requests"), "");
     EXPECT_EQ(visitor.server().posts("push/set_device_token.php"), 1);

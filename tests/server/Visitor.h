@@ -9,12 +9,14 @@
 #include <string>
 
 #include "core/Connect.h"
+#include "core/RequiredCheckLib.h"
 #include "core/ShareLib.h"
 #include "core/TesmirSettings.h"
 #include "engine/HttpClient.h"
 #include "engine/Json.h"
 #include "server/GameServer.h"
 #include "tests/core/Phone.h"
+#include "tests/Requests.h"
 
 // A phone and a server that have never seen each other. The phone talks as the game does, but has no screens.
 class Visitor {
@@ -28,9 +30,14 @@ public:
         startServer();
     }
 
+    ~Visitor() { Requests::check(*m_server); }
+    Visitor(const Visitor&) = delete;
+    Visitor& operator=(const Visitor&) = delete;
+
     // As after a restart of the machine.
     void startServer()
     {
+        if (m_server) Requests::check(*m_server);
         m_server.reset();
         m_server = GameServer::start(m_options);
         Files::write(m_phone.assets() + "public_key.der", m_server->publicKey());
@@ -43,7 +50,19 @@ public:
         Files::write(m_options.assetFolder + "/" + path, bytes);
     }
 
-    Dictionary post(const std::string& path, const Dictionary& request = {})
+    // Says what the game does there, with these values in place of the examples.
+    Dictionary post(const std::string& path, const Dictionary& values = {})
+    {
+        const std::vector<Dictionary> texts = Requests::forPath(path);
+        Dictionary request;
+        for (const auto& [key, value] :
+             texts.empty() ? RequiredCheckLib::requiredCheck() : Requests::examples(texts[0]))
+            request.set(key, values.has(key) ? *values.find(key) : value);
+        for (const auto& [key, value] : values)
+            if (!request.has(key)) request.set(key, value);
+        return say(path, request);
+    }
+    Dictionary say(const std::string& path, const Dictionary& request)
     {
         Connect::get().init();
         Connect::get().connectPost(path, request);

@@ -1,5 +1,6 @@
 #include "core/Connect.h"
 #include "core/DefineLib.h"
+#include "core/RequiredCheckLib.h"
 #include "core/Routes.h"
 #include "core/UserLib.h"
 #include "engine/Files.h"
@@ -137,7 +138,9 @@ TEST_F(EntryTest, GoesOnAfterTheLastStepThatIsOver)
     game.until<Stop>();
     for (const auto& [over, next] : cases) {
         Connect::get().init();
-        Connect::get().connectPost("tutorial/inter_change_download.php", {{"tuto_prog", define().*over}});
+        Dictionary progress = RequiredCheckLib::requiredCheck();
+        progress.set("tuto_prog", define().*over);
+        Connect::get().connectPost("tutorial/inter_change_download.php", progress);
         game.run(0.1);
         enter();
         game.until<Stop>();
