@@ -49,6 +49,29 @@ void flushFolder(const std::string& fullPath)
     ::close(folder);
 }
 
+bool replace(const std::string& fullPath, std::string_view bytes, Files::Flush flush)
+{
+    const std::string aside = fullPath + ".new";
+    const std::string folder = fullPath.substr(0, fullPath.rfind('/') + 1);
+    const auto open = [&aside] {
+        return ::open(aside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+    };
+    int file = open();
+    // Nearly always the folder is there.
+    if (file < 0 && errno == ENOENT && Files::makeFolders(folder)) file = open();
+    if (file < 0) return false;
+    const bool written = writeAll(file, bytes) && (flush == Files::Flush::No || ::fsync(file) == 0);
+    const bool closed = ::close(file) == 0;
+    if (!written || !closed || std::rename(aside.c_str(), fullPath.c_str()) != 0) {
+        ::unlink(aside.c_str());
+        return false;
+    }
+    if (flush == Files::Flush::Yes) flushFolder(folder);
+    return true;
+}
+
+thread_local bool hasFailed = false;
+
 }  // namespace
 
 void Files::setAssetRoot(std::string folder)
@@ -115,23 +138,12 @@ std::optional<std::string> Files::read(const std::string& fullPath)
 
 bool Files::write(const std::string& fullPath, std::string_view bytes, Flush flush)
 {
-    const std::string aside = fullPath + ".new";
-    const std::string folder = fullPath.substr(0, fullPath.rfind('/') + 1);
-    const auto open = [&aside] {
-        return ::open(aside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
-    };
-    int file = open();
-    // Nearly always the folder is there.
-    if (file < 0 && errno == ENOENT && makeFolders(folder)) file = open();
-    if (file < 0) return false;
-    const bool written = writeAll(file, bytes) && (flush == Flush::No || ::fsync(file) == 0);
-    const bool closed = ::close(file) == 0;
-    if (!written || !closed || std::rename(aside.c_str(), fullPath.c_str()) != 0) {
-        ::unlink(aside.c_str());
-        return false;
-    }
-    if (flush == Flush::Yes) flushFolder(folder);
-    return true;
+    return !(hasFailed = !replace(fullPath, bytes, flush));
+}
+
+bool Files::lastWriteFailed()
+{
+    return hasFailed;
 }
 
 bool Files::append(const std::string& fullPath, std::string_view bytes)

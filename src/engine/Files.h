@@ -29,6 +29,8 @@ std::optional<std::string> read(const std::string& fullPath);
 // one goes. That takes its time: it is for what nobody can give back, such as who plays or a paid receipt.
 enum class Flush { No, Yes };
 bool write(const std::string& fullPath, std::string_view bytes, Flush flush = Flush::No);
+// Tells a full disk from other reasons why something was not stored. Each thread knows of its own writes.
+bool lastWriteFailed();
 // At the end of the file that is there. Whoever kills the app finds the file with a part of it, or none.
 bool append(const std::string& fullPath, std::string_view bytes);
 bool remove(const std::string& fullPath);

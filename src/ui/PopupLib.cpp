@@ -23,6 +23,7 @@ constexpr CodeMessage ConnectMessages[] = {
     {302, "訊息代號：%d\n【隊伍尚在探索中】\n請稍後再嘗試"},
     {87871, "訊息代號：%d\n【資料初始化失敗】\n請檢查目前網路狀態\n並且稍後再嘗試"},
     {87876, "訊息代號：%d\n【無法連線伺服器】\n請檢查目前網路狀態\n並且稍後再嘗試"},
+    {PopupLib::NotWritten, "訊息代號：%d\n【無法儲存資料】\n請確認手機的剩餘空間\n並且稍後再嘗試"},
     {-5, BadData},
     {-4, BadData},
     {-3, BadData},
@@ -125,8 +126,6 @@ std::string PopupLib::createConnectErrorMessage(int code)
     int16_t moved = define().DEF_RETURN_CODE_USER_AGENT_ERROR;
     if (moved == 0) return "資料初始化失敗\n請檢查目前網路狀態\n並且確認可以正常連線網路";
     if (code == moved) return "已經進行繼承時\n請在完成繼承的設備上遊玩。";
-    if (code == define().DEF_RETURN_CODE_FILE_ERROR)
-        return fill("訊息代號：%d\n【無法儲存資料】\n請確認手機的剩餘空間\n並且稍後再嘗試", code);
     const auto* found = std::find_if(std::begin(ConnectMessages), std::end(ConnectMessages),
                                      [code](const CodeMessage& message) { return message.code == code; });
     return fill(found != std::end(ConnectMessages)

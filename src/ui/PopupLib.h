@@ -38,6 +38,8 @@ RefPtr<Node> makeSimpleError(const std::string& text, MenuItem::Callback callbac
                              Color color = Black);
 // A message, a red note below it, and a Close button.
 RefPtr<Node> makeAttenError(const std::string& text, const std::string& note, MenuItem::Callback callback);
+// The code of a reply or a file for which the phone has no room. No server sends it.
+inline constexpr int NotWritten = -6;
 // What every request shows when it fails: what happened, Give up and Retry.
 RefPtr<Node> makeConnectError(int code, MenuItem::Callback callback);
 std::string createConnectErrorMessage(int code);

@@ -11,6 +11,7 @@
 #include "core/UserLib.h"
 #include "core/WebView.h"
 #include "engine/ColorLayer.h"
+#include "engine/Files.h"
 #include "engine/Random.h"
 #include "engine/Sprite.h"
 #include "ui/ParticleUpdate.h"
@@ -23,6 +24,12 @@ namespace {
 
 constexpr uint8_t Veil = 160;
 enum Tag { ErrorPopup = 1, Waiting = 2 };
+
+// Why something that came was not kept: the phone has no room, or it was of no use.
+int keepingError()
+{
+    return Files::lastWriteFailed() ? PopupLib::NotWritten : define().DEF_RETURN_CODE_BAD_ACCESS;
+}
 
 }  // namespace
 
@@ -44,9 +51,7 @@ RequestScene::RequestScene(const RequestLook& look) : m_wait(look.wait), m_parts
 
 Request RequestScene::constants(bool isFollowed)
 {
-    return {.path = "define/download.php",
-            .parts = {{"define_data", BeforeCode}},
-            .isFollowed = isFollowed};
+    return {.path = "define/download.php", .parts = {{"define_data", BeforeCode}}, .isFollowed = isFollowed};
 }
 
 Requests RequestScene::requests()
@@ -193,7 +198,7 @@ void RequestScene::ask()
     if (!m_reply.exists()) return fail(d.DEF_RETURN_CODE_BAD_ACCESS);
     for (const Part& part : m_request.parts)
         if (part.need == BeforeCode && !part.write(m_reply.dictionary(part.key)))
-            return fail(code == d.DEF_RETURN_CODE_SUCCESS ? d.DEF_RETURN_CODE_FILE_ERROR : code);
+            return fail(code == d.DEF_RETURN_CODE_SUCCESS ? keepingError() : code);
     if (DownloadLib::checkReturnCode(code) != d.DEF_RETURN_CODE_SUCCESS) return fail(code);
     m_isAnswered = true;
     start(Step::Keep);
@@ -206,13 +211,12 @@ void RequestScene::keep()
         const Dictionary& value = m_reply.dictionary(part.key);
         if (part.need == BeforeCode) continue;
         if (part.need == Required || value.exists()) {
-            if (!part.write(value) && part.need != ResultIgnored)
-                return fail(define().DEF_RETURN_CODE_FILE_ERROR);
+            if (!part.write(value) && part.need != ResultIgnored) return fail(keepingError());
         } else if (part.drop) {
             part.drop();
         }
     }
-    if (m_request.read && !m_request.read(m_reply)) return fail(define().DEF_RETURN_CODE_FILE_ERROR);
+    if (m_request.read && !m_request.read(m_reply)) return fail(keepingError());
 
     for (auto& path : DownloadLib::setDLPath(m_reply)) m_listed.files.push_back(path);
     if (!m_request.skipsExisting) m_listed.skipsExisting = false;
@@ -257,7 +261,7 @@ void RequestScene::fetch()
                 }));
             if (client.getStatus() != Connect::Received) return fail(client.getHttpStatusCode());
             if (!client.writeBinary(path, isWanted(fetched + 1) ? files[fetched + 1] : ""))
-                return fail(define().DEF_RETURN_CODE_FILE_ERROR);
+                return fail(keepingError());
         }
         ++fetched;
         showProgress(static_cast<int>(fetched), static_cast<int>(files.size()), m_parts);
@@ -265,7 +269,7 @@ void RequestScene::fetch()
     if (!files.empty())
         for (auto& [key, version] : versions) m_versions.set(key, version);
     for (auto& [key, version] : m_versions)
-        if (!UserLib::writeVersion(key, *version.text())) return fail(define().DEF_RETURN_CODE_FILE_ERROR);
+        if (!UserLib::writeVersion(key, *version.text())) return fail(keepingError());
     DownloadLib::Save_DL_FILE_Ver();
     start(Step::Report);
 }

@@ -145,7 +145,7 @@ TEST_F(RequestSceneTest, WhatTheServerHasDoneIsNeverAskedForAgain)
     backend.reply("shop/set_heal.php", {{"user_status", Dictionary{{"money", 5}}}});
     std::filesystem::create_directories(phone.files() + "UserStatus.plist/in the way");
     Request buy{"shop/set_heal.php", {}, {{"user_status", Part::Required, UserLib::writeStatusData}}};
-    std::string fileError = "error " + std::to_string(define().DEF_RETURN_CODE_FILE_ERROR);
+    const std::string fileError = "error -6";
     ask(buy);
     tap(1);
     EXPECT_EQ(phone.takeLog(), (Log{fileError, fileError}));
@@ -174,7 +174,8 @@ TEST_F(RequestSceneTest, StoresEachPartAsItIsNeeded)
         bool isThere, isWritten;
         Log log;
     };
-    std::string error = "error " + std::to_string(define().DEF_RETURN_CODE_FILE_ERROR);
+    // Nothing says that the phone has no room.
+    std::string error = "error " + std::to_string(define().DEF_RETURN_CODE_BAD_ACCESS);
     const Case cases[] = {
         {"required", Part::Required, true, true, {"write", "done"}},
         {"required, not written", Part::Required, true, false, {"write", error}},
@@ -278,6 +279,65 @@ TEST_F(RequestSceneTest, AChainAsksInTurnAndFetchesOnceAtTheEnd)
     EXPECT_EQ(asked, (Log{"define/download.php" + checks, "login/a.php" + checks,
                           "login/b.php" + checks + " seen=3", "login/b.php" + checks + " seen=3", "a.png",
                           "b.png", "cache/set_dl_list.php" + noChecks + " 1=a.png 2=b.png"}));
+}
+
+TEST_F(RequestSceneTest, AListOfSeveralPagesGoesOnWhereItStopped)
+{
+    const auto answer = [&](const char* name, int next) {
+        backend.reply("friends.php", {{"friends", Dictionary{{"name", name}}},
+                                      {"next", next},
+                                      {"dl_num", 1},
+                                      {"dl_list", Dictionary{{"1", std::string(name) + ".png"}}}});
+    };
+    answer("a", 2);
+    backend.raw("friends.php", {.status = 503});
+    answer("b", 3);
+    answer("c", 0);
+    for (const char* file : {"a.png", "b.png", "c.png"}) backend.raw(file, {.body = "face"});
+
+    const auto store = [&](const Dictionary& friends) {
+        phone.log.push_back(friends.text("name"));
+        return true;
+    };
+    std::function<Request(int)> page = [&](int number) {
+        return Request{.path = "friends.php",
+                       .keys = {{"page", number}},
+                       .parts = {{"friends", Part::Required, store}},
+                       .nextPage = [&](const Dictionary& reply) {
+                           const auto next = static_cast<int>(reply.number("next"));
+                           return next == 0 ? Request() : page(next);
+                       }};
+    };
+    ask(page(1));
+    EXPECT_EQ(phone.takeLog(), (Log{"a", "error -115037"}));
+    tap(1);
+    EXPECT_EQ(phone.takeLog(), (Log{"b", "c", "done"}));
+    const std::string post = "friends.php" + checks + " page=";
+    EXPECT_EQ(backend.takeAsked(),
+              (Log{post + "1", post + "2", post + "2", post + "3", "a.png", "b.png", "c.png",
+                   "cache/set_dl_list.php" + noChecks + " 1=a.png 2=b.png 3=c.png"}));
+}
+
+TEST_F(RequestSceneTest, AnUnusableReplyIsAskedForAnewWhereNothingHappensOnTheServer)
+{
+    backend.reply("ranking.php");
+    backend.reply("ranking.php", {{"names", Dictionary{{"1", "a"}}}});
+    const Request look{.path = "ranking.php",
+                       .read = [](const Dictionary& reply) { return reply.dictionary("names").exists(); },
+                       .onlyReads = true};
+    const std::string error = "error " + std::to_string(define().DEF_RETURN_CODE_BAD_ACCESS);
+    ask(look);
+    EXPECT_EQ(phone.takeLog(), Log{error});
+    tap(1);
+    EXPECT_EQ(phone.takeLog(), Log{"done"});
+    EXPECT_EQ(backend.takeAsked().size(), 2u);
+
+    // Who gives up has lost nothing, and need not go to the title.
+    backend.forget("ranking.php");
+    backend.reply("ranking.php");
+    ask(look);
+    tap(2);
+    EXPECT_EQ(phone.takeLog(), (Log{error, "gave up"}));
 }
 
 TEST_F(RequestSceneTest, WhatIsNoRequestHasItsTurnToo)
