@@ -1,6 +1,7 @@
 #include "engine/ColorLayer.h"
 #include "tests/Game.h"
 #include "ui/ListView.h"
+#include "ui/Place.h"
 
 namespace {
 
@@ -75,4 +76,38 @@ TEST(Lists, AFingerHeldOnAThumbnailShowsItsDetailsAndDoesNotChooseIt)
     game.run(0.5);
     EXPECT_EQ(screen->held, std::vector{2});
     EXPECT_EQ(screen->opened, std::vector{2});
+}
+
+TEST(Lists, ARowAndTheButtonsInItActEachForItself)
+{
+    class Friends : public Layer {
+    public:
+        Friends()
+        {
+            auto make = [this](int) {
+                auto row = ColorLayer::create({90, 60, 30}, {280, Entry.height});
+                auto thumbnail = ColorLayer::create({30, 60, 90}, {50, 50});
+                placeButton(*row, MenuItem::create(std::move(thumbnail), bind(this, [this] { ++details; })),
+                            {30, Entry.height / 2});
+                return row;
+            };
+            addChild(ListView::create(
+                View, ListView::rows(0),
+                {.count = [] { return 60; }, .make = make, .tapped = [this](int) { ++rows; }}));
+        }
+        int details = 0, rows = 0;
+    };
+    Game game;
+    Director::get().replace(Scene::with(make<Friends>()));
+    auto* friends = game.until<Friends>();
+    game.tap("50,370");
+    EXPECT_EQ(friends->details, 1);
+    EXPECT_EQ(friends->rows, 0);
+    game.tap("200,370");
+    EXPECT_EQ(friends->details, 1);
+    EXPECT_EQ(friends->rows, 1);
+    game.drag({50, 370}, {50, 350});
+    game.drag({200, 370}, {200, 350});
+    EXPECT_EQ(friends->details, 1);
+    EXPECT_EQ(friends->rows, 1);
 }
