@@ -1,10 +1,37 @@
 #include "server/Player.h"
 
 #include <algorithm>
+#include <cassert>
 
 #include "server/Realm.h"
 
 namespace server {
+
+namespace {
+
+template <class Party>
+void leave(std::map<int32_t, Party>& parties, uint32_t u_id)
+{
+    for (auto& [id, party] : parties) {
+        const auto place = std::ranges::find(party.chara_uid, u_id);
+        if (place == party.chara_uid.end()) continue;
+        *place = 0;
+        const auto next = std::ranges::find_if(party.chara_uid, [](uint32_t member) { return member != 0; });
+        if (place == party.chara_uid.begin() && next != party.chara_uid.end()) std::swap(*place, *next);
+    }
+}
+
+using Amount = int32_t _UserStatus::*;
+constexpr std::pair<Amount, int32_t _Define::*> Limits[] = {
+    {&_UserStatus::money, &_Define::DEF_MAX_MONEY},
+    {&_UserStatus::sp, &_Define::DEF_MAX_SP},
+    {&_UserStatus::fate, &_Define::DEF_MAX_FATE},
+    {&_UserStatus::event, &_Define::DEF_MAX_EVENT},
+    {&_UserStatus::give_lomix, &_Define::DEF_MAX_CHARGE},
+    {&_UserStatus::purchase_lomix, &_Define::DEF_MAX_CHARGE},
+};
+
+}  // namespace
 
 Player::Player(Realm& realm, Dictionary file)
     : PlayerData(readRecord<PlayerData>(file)), realm(realm), m_file(std::move(file))
@@ -66,6 +93,32 @@ void Player::addGift(const _NamedRewardData& thing, std::string title, std::stri
                         .rare_id = thing.rare_id};
 }
 
+bool Player::take(const _NamedRewardData& thing)
+{
+    const _Define& d = realm.define();
+    const auto add = [&](size_t held, int most, auto one) {
+        if (static_cast<int64_t>(held) + thing.num > most) return false;
+        for (int count = 0; count < thing.num; ++count) one();
+        return true;
+    };
+    if (thing.kind == d.DEF_REWARD_KIND_CHARA)
+        return add(charas.size(), status.chara_max, [&] { addChara(thing.pri_id); });
+    if (thing.kind == d.DEF_REWARD_KIND_WEAPON)
+        return add(weapons.size(), status.weapon_max, [&] { addWeapon(thing.pri_id); });
+    if (thing.kind == d.DEF_REWARD_KIND_MATERIAL) {
+        size_t held = 0;
+        for (const auto& [id, num] : materials) held += static_cast<size_t>(num);
+        return add(held, status.material_max, [&] { ++materials[static_cast<int32_t>(thing.pri_id)]; });
+    }
+    if (thing.kind == d.DEF_REWARD_KIND_ITEM) items[static_cast<int32_t>(thing.pri_id)] += thing.num;
+    for (const auto& [kind, amount] : {std::pair(d.DEF_REWARD_KIND_GOLD, &_UserStatus::money),
+                                       {d.DEF_REWARD_KIND_LOMIX, &_UserStatus::lomix},
+                                       {d.DEF_REWARD_KIND_GLORY, &_UserStatus::sp},
+                                       {d.DEF_REWARD_KIND_FATE, &_UserStatus::fate}})
+        if (thing.kind == kind) earn(amount, thing.num);
+    return true;
+}
+
 uint32_t Player::addChara(uint32_t chara_id)
 {
     charas[++last_uid] = {.chara_id = chara_id};
@@ -82,6 +135,58 @@ uint32_t Player::addWeapon(uint32_t weapon_id)
     };
     weapons[++last_uid] = {weapon_id, between("min_rate", "max_rate"), between("min_value", "max_value")};
     return last_uid;
+}
+
+void Player::removeChara(uint32_t u_id)
+{
+    charas.erase(u_id);
+    leave(parties, u_id);
+    leave(expeditions, u_id);
+}
+
+void Player::removeWeapon(uint32_t u_id)
+{
+    weapons.erase(u_id);
+    for (auto& [id, chara] : charas)
+        if (chara.weapon_uid == u_id) chara.weapon_uid = 0;
+}
+
+bool Player::isAway(uint32_t chara_uid) const
+{
+    return std::ranges::any_of(expeditions, [&](const auto& one) {
+        return one.second.clear_time > 0 && std::ranges::count(one.second.chara_uid, chara_uid);
+    });
+}
+
+void Player::earn(int32_t _UserStatus::*amount, int32_t num)
+{
+    if (amount == &_UserStatus::lomix) amount = &_UserStatus::give_lomix;
+    const auto limit = std::ranges::find(Limits, amount, [](const auto& one) { return one.first; });
+    assert(limit != std::end(Limits));
+    const int64_t sum = int64_t{status.*amount} + num;
+    status.*amount = static_cast<int32_t>(std::min<int64_t>(sum, realm.define().*limit->second));
+}
+
+bool Player::spend(int32_t _UserStatus::*amount, int32_t num)
+{
+    if (amount == &_UserStatus::lomix) {
+        const int32_t given = std::min(num, status.give_lomix);
+        if (num < 0 || num - given > status.purchase_lomix) return false;
+        status.give_lomix -= given;
+        status.purchase_lomix -= num - given;
+        return true;
+    }
+    if (num < 0 || num > status.*amount) return false;
+    status.*amount -= num;
+    return true;
+}
+
+bool Player::spend(std::map<int32_t, int32_t>& things, int32_t id, int32_t num)
+{
+    const auto thing = things.find(id);
+    if (num < 0 || num > (thing == things.end() ? 0 : thing->second)) return false;
+    if (thing != things.end() && (thing->second -= num) == 0) things.erase(thing);
+    return true;
 }
 
 }  // namespace server

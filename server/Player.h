@@ -102,11 +102,28 @@ public:
     void addExp(int32_t exp);
     // Adds the action points that time has brought.
     void recoverAct();
+
     // Into the gift box. The thing needs its name and looks.
     void addGift(const _NamedRewardData& thing, std::string title, std::string message);
+    // Among the player's own things. False, and nothing comes, when there is no room for all of it.
+    bool take(const _NamedRewardData& thing);
     uint32_t addChara(uint32_t chara_id);
     // Its skill's chance and strength are drawn.
     uint32_t addWeapon(uint32_t weapon_id);
+    // It leaves its parties, where the next member takes a lost leader's place, and its weapon stays.
+    void removeChara(uint32_t u_id);
+    // Whoever carries it puts it down.
+    void removeWeapon(uint32_t u_id);
+    // On an expedition, from which nobody can be called for anything else.
+    bool isAway(uint32_t chara_uid) const;
+
+    // Amounts as &_UserStatus::money; they stop at what the game can show. Of premium currency, &lomix, what
+    // was given goes before what was bought.
+    void earn(int32_t _UserStatus::*amount, int32_t num);
+    // False, and nothing goes, when there is too little.
+    bool spend(int32_t _UserStatus::*amount, int32_t num);
+    // The same of materials or items.
+    static bool spend(std::map<int32_t, int32_t>& things, int32_t id, int32_t num);
 
     Realm& realm;
 

@@ -5,14 +5,29 @@
 #include "server/Realm.h"
 #include "tests/engine/TemporaryFolder.h"
 
-TEST(Player, TimeBringsActionPointsAndAClockSetBackTakesNoneAway)
-{
+using namespace server;
+
+namespace {
+
+class PlayerTest : public testing::Test {
+protected:
+    static World readWorld()
+    {
+        std::string fault;
+        return *World::read(TESTS_FOLDER "../server/world", "", fault);
+    }
+
     TemporaryFolder folder;
-    std::string fault;
-    server::Realm realm(*server::World::read(TESTS_FOLDER "../server/world", "", fault), server::Assets(""),
-                        folder.path(), 1);
-    const int perPoint = realm.define().DEF_USER_ACT_RECOVERY_TIME;
-    server::Player player(realm);
+    Realm realm{readWorld(), Assets(""), folder.path(), 1};
+    const _Define& d = realm.define();
+    Player player{realm};
+};
+
+}  // namespace
+
+TEST_F(PlayerTest, TimeBringsActionPointsAndAClockSetBackTakesNoneAway)
+{
+    const int perPoint = d.DEF_USER_ACT_RECOVERY_TIME;
     player.status.act = 5;
     player.status.act_max = 20;
     player.status.rcvr_time = realm.now();
@@ -27,4 +42,43 @@ TEST(Player, TimeBringsActionPointsAndAClockSetBackTakesNoneAway)
         player.recoverAct();
         EXPECT_EQ(player.status.act, act);
     }
+}
+
+TEST_F(PlayerTest, WhoGoesLeavesPartiesAndWeaponBehind)
+{
+    const uint32_t first = player.addChara(1), second = player.addChara(2), third = player.addChara(3);
+    const uint32_t sword = player.addWeapon(1);
+    player.charas[first].weapon_uid = player.charas[third].weapon_uid = sword;
+    player.parties[1].chara_uid = {first, 0, second, third};
+    player.expeditions[1].chara_uid = {0, first, 0, 0};
+    player.removeChara(first);
+    EXPECT_EQ(player.parties[1].chara_uid, (std::array{second, 0u, 0u, third}));
+    EXPECT_EQ(player.expeditions[1].chara_uid, (std::array{0u, 0u, 0u, 0u}));
+    EXPECT_TRUE(player.weapons.contains(sword));
+    player.removeWeapon(sword);
+    EXPECT_EQ(player.charas[third].weapon_uid, 0u);
+}
+
+TEST_F(PlayerTest, NothingIsOverdrawnOrOverfull)
+{
+    player.status.give_lomix = 5;
+    player.status.purchase_lomix = 5;
+    EXPECT_FALSE(player.spend(&_UserStatus::lomix, 11));
+    EXPECT_TRUE(player.spend(&_UserStatus::lomix, 7));
+    EXPECT_EQ(player.status.give_lomix, 0);
+    EXPECT_EQ(player.status.purchase_lomix, 3);
+    player.earn(&_UserStatus::money, d.DEF_MAX_MONEY - 1);
+    player.earn(&_UserStatus::money, d.DEF_MAX_MONEY);
+    EXPECT_EQ(player.status.money, d.DEF_MAX_MONEY);
+
+    player.status.chara_max = 1;
+    player.status.material_max = 10;
+    EXPECT_FALSE(player.take({.pri_id = 1, .kind = d.DEF_REWARD_KIND_CHARA, .num = 2}));
+    EXPECT_TRUE(player.charas.empty());
+    EXPECT_TRUE(player.take({.pri_id = 1, .kind = d.DEF_REWARD_KIND_CHARA, .num = 1}));
+    EXPECT_TRUE(player.take({.pri_id = 7, .kind = d.DEF_REWARD_KIND_MATERIAL, .num = 10}));
+    EXPECT_FALSE(player.take({.pri_id = 8, .kind = d.DEF_REWARD_KIND_MATERIAL, .num = 1}));
+    EXPECT_FALSE(Player::spend(player.materials, 7, 11));
+    EXPECT_TRUE(Player::spend(player.materials, 7, 10));
+    EXPECT_TRUE(player.materials.empty());
 }

@@ -1,0 +1,79 @@
+#include <gtest/gtest.h>
+
+#include "core/UserLib.h"
+#include "engine/Files.h"
+#include "engine/Json.h"
+#include "records/CharaLib.h"
+#include "records/ExploreLib.h"
+#include "records/ExtLinkLib.h"
+#include "records/InfoLib.h"
+#include "records/ItemLib.h"
+#include "records/LoginBonusLib.h"
+#include "records/MaterialLib.h"
+#include "records/MissionLib.h"
+#include "records/PartyLib.h"
+#include "records/PresentBoxLib.h"
+#include "records/QuestLib.h"
+#include "records/SerialLib.h"
+#include "records/WeaponLib.h"
+
+namespace {
+
+// Every field as it was read, by its key.
+template <HasFields Record>
+Dictionary read(const Dictionary& text)
+{
+    const Record record = readRecord<Record>(text);
+    Dictionary all;
+    const auto add = [&](const auto& field) {
+        eachKey(field.key, std::invoke(field.member, record),
+                [&](const auto& key, const auto& member) { all.set(key, writeMember(member, field.marks)); });
+    };
+    std::apply([&](const auto&... fields) { (add(fields), ...); }, fieldsOf<Record>);
+    return all;
+}
+
+const std::map<std::string, Dictionary (*)(const Dictionary&)> Parts{
+    {"user_status", read<_UserStatus>},
+    {"user_chara", read<_CharaData>},
+    {"user_weapon", read<_WeaponData>},
+    {"user_party", read<_PartyData>},
+    {"user_explore", read<_ExplorePartyData>},
+    {"user_material", read<_MaterialData>},
+    {"user_material_num", read<_MaterialNum>},
+    {"user_item", read<_ItemData>},
+    {"user_present", read<_PresentData>},
+    {"user_mission", read<_MissionData>},
+    {"explore_data", read<_ExploreData>},
+    {"country_data", read<_QuestCountryData>},
+    {"area_data", read<_QuestAreaData>},
+    {"stage_data", read<_QuestStageData>},
+    {"event_area_data", read<_QuestEventAreaData>},
+    {"event_stage_data", read<_QuestEventStageData>},
+    {"banner_data", read<_InfoBannerData>},
+    {"ext_link_data", read<_ExtLinkData>},
+    {"serial_input_data", read<_SerialData>},
+    {"login_bonus_data", read<_LoginBonusData>},
+};
+
+}  // namespace
+
+// One record of each part as the server writes it, with another value in each field, stands in replies.txt.
+// It was written by hand: a key that is spelt differently here or there is found.
+TEST(Replies, HaveTheKeysThatTheRecordsRead)
+{
+    const std::string lines = Files::read(TESTS_FOLDER "replies.txt").value();
+    size_t count = 0;
+    for (size_t start = 0, end; (end = lines.find('\n', start)) != std::string::npos;
+         start = end + 1, ++count) {
+        const size_t blank = lines.find(' ', start);
+        const std::string part = lines.substr(start, blank - start);
+        SCOPED_TRACE(part);
+        const Dictionary text = Json::parse(lines.substr(blank, end - blank));
+        const Dictionary record = Parts.at(part)(text);
+        for (const auto& [key, value] : text)
+            EXPECT_TRUE(record.has(key) && *record.find(key) == value) << key << " is not read";
+        for (const auto& [key, value] : record) EXPECT_TRUE(text.has(key)) << key << " is never sent";
+    }
+    EXPECT_EQ(count, Parts.size());
+}
