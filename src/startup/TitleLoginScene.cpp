@@ -1,10 +1,12 @@
 #include "startup/TitleLoginScene.h"
 
+#include "core/Base.h"
 #include "core/Routes.h"
 #include "core/StillScene.h"
 #include "core/TesmirSettings.h"
 #include "device/MessageBox.h"
 #include "engine/Action.h"
+#include "engine/Clock.h"
 #include "engine/Fill.h"
 #include "engine/Json.h"
 #include "engine/Random.h"
@@ -53,6 +55,7 @@ TitleLoginScene::TitleLoginScene()
 void TitleLoginScene::ask(const Vantrel::Api& check)
 {
     m_check = &check;
+    m_asked = Clock::ticks();
     if (!cObjectManager::get().send(check)) fail();
 }
 
@@ -60,7 +63,9 @@ void TitleLoginScene::update()
 {
     if (!m_check) return ask(Vantrel::SDKVersionCheck);
     const Vantrel::Answer& answer = cObjectManager::get().answer(*m_check);
-    if (answer.isWaiting()) return fly(Bear::Brown, FullTurn);
+    // A server that cannot be reached is asked once a second.
+    const bool rests = answer.isSilent() && !Base::checkClockOver(m_asked, 1);
+    if (answer.isWaiting() || rests) return fly(Bear::Brown, FullTurn);
     if (answer.isSilent()) return ask(*m_check);
     if (!answer.isSuccess()) return fail();
     if (m_check == &Vantrel::SDKVersionCheck) return ask(Vantrel::GameVersionCheck);

@@ -85,6 +85,16 @@ TEST(TitleLogin, AsksAgainAsLongAsNobodyAnswers)
     EXPECT_EQ(game.server().gets("app/game_version"), 3);
 }
 
+TEST(TitleLogin, AsksAServerThatCannotBeReachedOnceASecond)
+{
+    Game game;
+    game.server().fail("app/sdk_version", "silent", 100);
+    const int before = game.server().gets("app/sdk_version");
+    login();
+    game.run(5);
+    EXPECT_NEAR(game.server().gets("app/sdk_version") - before, 5, 1);
+}
+
 TEST(TitleLogin, StopsOnAPhoneThatDoesNotSayWhoItIs)
 {
     Game game;
