@@ -62,11 +62,7 @@ Battle::Battle(BattleData data, BattleProgress progress, bool isRevived, BattleV
             m_field.treasures = TreasureLib::setTreasureCnt(m_field.treasures, enemy.enemy_drop_flg);
     for (int i = 0; i < m_field.partySize(); ++i) m_field.memberDown[i] = m_field.data.members[i].hp <= 0;
     m_field.startWave(!isOpened);
-    for (_BattleEnemyData& enemy : m_field.enemies()) {
-        enemy.motion_flg = EnemyIdle;
-        enemy.range_use_id = -1;
-        enemy.range_charge_up = 0;
-    }
+    std::ranges::for_each(m_field.enemies(), BattleField::calm);
     m_bonuses.resumeEffect(isOpened);
     if (isRevived) revive();
     go(isOpened ? Step::Return : Step::OpeningStory);
@@ -165,7 +161,7 @@ void Battle::ended(Awaited what)
     m_awaited = Awaited::Nothing;
     switch (what) {
         case Awaited::Arrival:
-            for (int i = 0; i < m_field.partySize(); ++i) m_field.restMember(i);
+            m_field.restParty();
             return go(m_field.data.stage.assist_flg ? Step::Assist : Step::Skills);
         case Awaited::Assist:
             return go(Step::Skills);
@@ -173,14 +169,14 @@ void Battle::ended(Awaited what)
             return go(Step::BigEnemy);
         case Awaited::Entry:
             m_field.restEnemy(0);
-            return go(m_field.effect && m_field.effect->isNew ? Step::FieldEffect : afterOpening());
+            return announce();
         case Awaited::Banner:
             return go(afterOpening());
         case Awaited::NextWave:
             m_field.startWave();
             return go(Step::Walk);
         case Awaited::Walk:
-            for (int i = 0; i < m_field.partySize(); ++i) m_field.restMember(i);
+            m_field.restParty();
             m_bonuses.chooseEffect();
             return go(Step::BigEnemy);
         case Awaited::Effect:
@@ -209,7 +205,7 @@ void Battle::ended(Awaited what)
 // The field as it was left.
 void Battle::take()
 {
-    for (int i = 0; i < m_field.partySize(); ++i) m_field.restMember(i);
+    m_field.restParty();
     for (int j = 0; j < m_field.enemyCount(); ++j)
         m_field.enemies()[j].hp > 0 ? m_field.restEnemy(j) : m_field.fellEnemy(j);
     if (m_field.progress.item.get_flg) m_field.view.takeItem();
@@ -235,6 +231,12 @@ void Battle::fight(float speed)
 void Battle::beginWave()
 {
     if (m_field.enemies().front().type != define().DEF_ENEMY_TYPE_NORMAL) return wait(Awaited::Entry);
+    announce();
+}
+
+// A new field effect, before anything else begins.
+void Battle::announce()
+{
     go(m_field.effect && m_field.effect->isNew ? Step::FieldEffect : afterOpening());
 }
 
@@ -281,8 +283,7 @@ bool Battle::startRush()
 {
     BattleProgress& progress = m_field.progress;
     if (m_step != Step::Fight || m_field.isBeaten() || m_field.isWon() ||
-        progress.rushGauge < define().DEF_BATTLE_RUSH_GAUGE_MAX ||
-        (m_field.effect && m_field.effect->rushSealed))
+        progress.rushGauge < define().DEF_BATTLE_RUSH_GAUGE_MAX || m_field.isRushSealed())
         return false;
     progress.rushGauge = progress.rushWait = 0;
     m_field.data.rush.after = {};
@@ -312,10 +313,8 @@ void Battle::revive()
     for (int j = 0; j < m_field.enemyCount(); ++j) {
         _BattleEnemyData& enemy = m_field.enemies()[j];
         if (!BattleField::isFighting(enemy)) continue;
-        enemy.range_use_id = -1;
-        enemy.range_charge_up = 0;
+        BattleField::calm(enemy);
         enemy.enemy_skill_use_id = 0;
-        enemy.motion_flg = EnemyIdle;
         BattleLib::setEnemyCoolTime(enemy);
         m_field.restEnemy(j);
     }

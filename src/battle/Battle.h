@@ -75,6 +75,7 @@ private:
     void take();
     void fight(float speed);
     void beginWave();
+    void announce();
     void tell(size_t story, Step then);
     Step afterOpening() const;
     void poseParty(Pose pose);

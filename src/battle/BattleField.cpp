@@ -37,6 +37,13 @@ BattleField::BattleField(BattleData all, BattleProgress so, BattleView& seen)
             enemy.enemy_drop_flg = next < drops.size() ? static_cast<int32_t>(toNumber(drops[next++])) : 0;
 }
 
+bool BattleField::isRangeHitting() const
+{
+    return std::ranges::any_of(enemies(), [](const _BattleEnemyData& enemy) {
+        return isFighting(enemy) && enemy.motion_flg == RangeHits;
+    });
+}
+
 int32_t BattleField::stateOf(int member) const
 {
     const auto skill = data.enemySkills.find(data.members[member].enemy_skill_id);
@@ -134,6 +141,18 @@ void BattleField::restMember(int i)
     if (member.hp <= 0) return;
     member.motion_flg = isParalysed(i) ? Hurting : Idle;
     view.memberDoes(i, isParalysed(i) ? Pose::Stunned : Pose::Wait);
+}
+
+void BattleField::restParty()
+{
+    for (int i = 0; i < partySize(); ++i) restMember(i);
+}
+
+void BattleField::calm(_BattleEnemyData& enemy)
+{
+    enemy.range_use_id = -1;
+    enemy.range_charge_up = 0;
+    enemy.motion_flg = EnemyIdle;
 }
 
 void BattleField::restEnemy(int j)

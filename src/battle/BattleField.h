@@ -40,7 +40,9 @@ struct BattleField {
     int enemyCount() const { return static_cast<int>(enemies().size()); }
 
     static bool isFighting(const _BattleEnemyData& enemy) { return enemy.down_flg == InPlay && enemy.hp > 0; }
-    bool hasFighting() const { return std::ranges::any_of(enemies(), isFighting); }
+    // A range attack is hitting: the party can do nothing.
+    bool isRangeHitting() const;
+    bool isRushSealed() const { return effect && effect->rushSealed; }
     bool isBeaten() const { return !BattleLib::checkAlive(data.members); }
     bool isWon() const { return !BattleLib::checkAlive(enemies()); }
     // A DEF_ENEMY_SKILL_KIND_ value, or 0.
@@ -63,7 +65,10 @@ struct BattleField {
     void moveMember(int member, int8_t row);
     // The pose between its deeds.
     void restMember(int member);
+    void restParty();
     void restEnemy(int enemy);
+    // It forgets the attack that it prepares.
+    static void calm(_BattleEnemyData& enemy);
     // An enemy that has no life left falls.
     void fellEnemy(int enemy);
     // It misses so many blows.

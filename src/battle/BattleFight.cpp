@@ -20,10 +20,7 @@ BattleFight::Outcome BattleFight::tick(float speed)
     }
     const bool isFrontEmpty = BattleLib::getForwardCnt(m_field.enemies()) == 0;
     for (int j = 0; j < m_field.enemyCount(); ++j) tickEnemy(j, isFrontEmpty);
-    const bool isHitting = std::ranges::any_of(m_field.enemies(), [](const _BattleEnemyData& enemy) {
-        return BattleField::isFighting(enemy) && enemy.motion_flg == RangeHits;
-    });
-    if (!isDecided && !isHitting) {
+    if (!isDecided && !m_field.isRangeHitting()) {
         m_front = BattleLib::getForwardCnt(m_field.data.members);
         for (int i = 0; i < m_field.partySize(); ++i) tickMember(i);
     }
@@ -195,10 +192,7 @@ void BattleFight::memberDone(int i, Pose pose)
 {
     _BattleCharaData& member = m_field.data.members[i];
     if (member.hp <= 0) return;
-    const bool isHitting = std::ranges::any_of(m_field.enemies(), [](const _BattleEnemyData& enemy) {
-        return BattleField::isFighting(enemy) && enemy.motion_flg == RangeHits;
-    });
-    if (pose == Pose::Hurt && isHitting && !m_field.isParalysed(i))
+    if (pose == Pose::Hurt && m_field.isRangeHitting() && !m_field.isParalysed(i))
         m_field.view.memberDoes(i, Pose::Hurt);
     else
         m_field.restMember(i);
@@ -314,7 +308,7 @@ void BattleFight::tickRush()
     const _Define& d = define();
     BattleProgress& progress = m_field.progress;
     const auto& effect = m_field.effect;
-    if (progress.rushGauge >= d.DEF_BATTLE_RUSH_GAUGE_MAX || (effect && effect->rushSealed)) return;
+    if (progress.rushGauge >= d.DEF_BATTLE_RUSH_GAUGE_MAX || m_field.isRushSealed()) return;
     const float factor = effect && effect->rushGauge > 0 ? effect->rushGauge : 1;
     if (++progress.rushWait <=
         static_cast<int32_t>(static_cast<float>(d.DEF_BATTLE_RUSH_GAUGE_WAIT) * factor))

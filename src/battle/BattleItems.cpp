@@ -75,7 +75,7 @@ void BattleItems::help(int i, const _BattleItemRateData& item)
     const _BattleCharaData& member = m_field.data.members[i];
     int32_t& rush = m_field.progress.rushGauge;
     if (item.kind == d.DEF_BATTLE_ITEM_KIND_RUSH) {
-        if (!(m_field.effect && m_field.effect->rushSealed)) rush = BattleLib::getRushNum(rush, item.num);
+        if (!m_field.isRushSealed()) rush = BattleLib::getRushNum(rush, item.num);
     } else if (member.hp <= 0) {
         return;
     } else if (item.kind == d.DEF_BATTLE_ITEM_KIND_HP) {

@@ -182,10 +182,7 @@ bool BattleSkills::applyRush()
     }
     if (after.effects & After::Stop)
         for (int j : fighting) {
-            _BattleEnemyData& enemy = m_field.enemies()[j];
-            enemy.range_use_id = -1;
-            enemy.range_charge_up = 0;
-            enemy.motion_flg = EnemyIdle;
+            BattleField::calm(m_field.enemies()[j]);
             m_field.stopEnemy(j, define().DEF_BATTLE_RUSH_SKILL_STOP);
             m_field.view.enemyEffect(j, StopEffect, 0);
             isSeen = true;
@@ -211,7 +208,7 @@ void BattleSkills::finish()
 {
     if (m_user >= 0 && type().deed == Type::Heal) healAll();
     m_user = -1;
-    for (int i = 0; i < m_field.partySize(); ++i) m_field.restMember(i);
+    m_field.restParty();
     for (int j = 0; j < m_field.enemyCount(); ++j) {
         _BattleEnemyData& enemy = m_field.enemies()[j];
         if (enemy.down_flg != InPlay) continue;

@@ -335,6 +335,12 @@ inline constexpr auto fieldsOf<_BattleRewardData> =
 struct _BattleTimeData {
     float max = 0;
     float now = 0;
+
+    // At the start all of it is left.
+    void fillIn()
+    {
+        if (now <= 0) now = max;
+    }
 };
 
 template <>

@@ -1,7 +1,5 @@
 #include "ui/Ask.h"
 
-#include <algorithm>
-
 #include "core/StillScene.h"
 #include "engine/Fill.h"
 #include "ui/PopupLib.h"

@@ -306,3 +306,9 @@ TEST_F(BattleTest, NoBattleEverStandsStill)
         EXPECT_TRUE(Missing::all().empty()) << Missing::all().front();
     }
 }
+
+TEST_F(BattleTest, ALimitWithoutATimeLeftHasAllOfIt)
+{
+    EXPECT_EQ(readRecord<_BattleTimeData>({{"max", "90.5"}}).now, 90.5f);
+    EXPECT_EQ(readRecord<_BattleTimeData>({{"max", "90.5"}, {"now", "12"}}).now, 12);
+}
