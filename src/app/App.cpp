@@ -4,6 +4,7 @@
 #include <chrono>
 #include <thread>
 
+#include "battle/BattleRoutes.h"
 #include "chara/CharaRoutes.h"
 #include "core/Routes.h"
 #include "core/TesmirSettings.h"
@@ -15,11 +16,14 @@
 #include "engine/HttpClient.h"
 #include "engine/PerRun.h"
 #include "engine/Random.h"
+#include "growth/GrowthRoutes.h"
 #include "home/HomeRoutes.h"
 #include "publisher/StoreBridge.h"
+#include "quest/QuestRoutes.h"
 #include "startup/StartupRoutes.h"
 #include "tutorial/TutorialRoutes.h"
 #include "ui/StandInScene.h"
+#include "weapon/WeaponRoutes.h"
 
 namespace {
 
@@ -53,6 +57,10 @@ App::App(const Options& options) : m_device(options.window ? Desktop::Mode::Live
     fillTutorialRoutes();
     fillHomeRoutes();
     fillCharaRoutes();
+    fillQuestRoutes();
+    fillBattleRoutes();
+    fillWeaponRoutes();
+    fillGrowthRoutes();
     StandInScene::fillRoutes();
     director.replace(routes().start());
     director.applyChanges();

@@ -7,6 +7,7 @@
 
 struct _UserBattleIncentive;
 struct _DetailData;
+struct QuestChoice;
 
 // Where one room of the game leads to another without knowing it: each room fills in its own screens when the
 // app starts.
@@ -64,6 +65,19 @@ struct Routes {
     Screen charaSale;
     Screen explore;
     Screen charaStories;
+    // The map of a character's stories, opened on one of them.
+    std::function<RefPtr<Scene>(uint32_t map_id, uint32_t story_id)> charaStoryMap;
+    // The way into every battle: who helps, which party fights, the battle itself. And where the player gets action
+    // points for a stage that costs more than they have.
+    using QuestStep = std::function<RefPtr<Scene>(const QuestChoice&)>;
+    QuestStep helperChoice;
+    QuestStep partyChoice;
+    QuestStep battle;
+    std::function<RefPtr<Scene>(Layer& caller, const QuestChoice&)> actHeal;
+    // The events' own stages, to which the choice of a helper leads back.
+    std::function<RefPtr<Scene>(uint32_t area_id)> eventExtraStages;
+    Screen eventRaidTimes;
+    Screen eventTowerStages;
     // Plays a story script over its caller, and closes when it has ended.
     std::function<RefPtr<Scene>(Layer& caller, const std::string& script)> story;
     // To grow a character who is chosen there.

@@ -32,6 +32,8 @@ constexpr struct {
     {&Routes::eventQuests, "活動任務"},
     {&Routes::eventExtra, "活動"},
     {&Routes::eventExtraAfter, "活動結果"},
+    {&Routes::eventRaidTimes, "討伐活動"},
+    {&Routes::eventTowerStages, "高塔活動"},
     {&Routes::eventRaid, "討伐活動"},
     {&Routes::eventRaidEntry, "參加討伐活動"},
     {&Routes::eventTower, "高塔活動"},
@@ -90,8 +92,14 @@ void StandInScene::fillRoutes()
     fillPlace(all.charaDetail, "角色資料");
     fillPlace(all.weaponDetail, "武器資料");
     fillPlace(all.charaBook, "角色圖鑑");
+    fillPlace(all.charaStoryMap, "角色故事");
+    fillPlace(all.helperChoice, "選擇幫手");
+    fillPlace(all.partyChoice, "選擇隊伍");
+    fillPlace(all.battle, "戰鬥");
+    fillPlace(all.eventExtraStages, "活動");
     fillOverlay(all.battleReturn, "繼續戰鬥");
     fillOverlay(all.story, "故事");
+    fillOverlay(all.actHeal, "回復行動力");
     if (!all.shopFor) all.shopFor = [](int) { return routes().shop(); };
     if (!all.draw) all.draw = [](uint32_t) { return routes().gacha(); };
 }

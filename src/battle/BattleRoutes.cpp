@@ -1,0 +1,5 @@
+#include "battle/BattleRoutes.h"
+
+#include "core/Routes.h"
+
+void fillBattleRoutes() {}

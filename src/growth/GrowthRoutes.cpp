@@ -1,0 +1,5 @@
+#include "growth/GrowthRoutes.h"
+
+#include "core/Routes.h"
+
+void fillGrowthRoutes() {}

@@ -1,0 +1,5 @@
+#include "quest/QuestRoutes.h"
+
+#include "core/Routes.h"
+
+void fillQuestRoutes() {}

@@ -1,0 +1,5 @@
+#include "weapon/WeaponRoutes.h"
+
+#include "core/Routes.h"
+
+void fillWeaponRoutes() {}
