@@ -28,13 +28,16 @@ void Canvas::paint(const Mask& mask, const Fill& fill, float alpha)
     Point step{1 / std::max(float(mask.width()), 1.0f), 1 / std::max(float(mask.height()), 1.0f)};
     for (int y = std::max(mask.top(), 0); y < std::min(mask.top() + mask.height(), m_height); ++y) {
         const float* row = mask.row(y);
-        for (int x = std::max(mask.left(), 0); x < std::min(mask.left() + mask.width(), m_width); ++x) {
+        const int first = m_wraps ? mask.left() : std::max(mask.left(), 0);
+        const int end = mask.left() + mask.width();
+        for (int x = first; x < (m_wraps ? end : std::min(end, m_width)); ++x) {
             float cover = row[x - mask.left()] * alpha;
             if (cover <= 0) continue;
             Color color =
                 fill.at({(float(x) + 0.5f - corner.x) * step.x, (float(y) + 0.5f - corner.y) * step.y});
             cover *= float(color.a) / 255;
-            Pixel& pixel = m_pixels[size_t(y) * size_t(m_width) + size_t(x)];
+            const int column = m_wraps ? ((x % m_width) + m_width) % m_width : x;
+            Pixel& pixel = m_pixels[size_t(y) * size_t(m_width) + size_t(column)];
             float rest = 1 - cover;
             pixel = {pixel.r * rest + float(color.r) * cover, pixel.g * rest + float(color.g) * cover,
                      pixel.b * rest + float(color.b) * cover, pixel.a * rest + cover};
@@ -118,16 +121,21 @@ void Canvas::flip()
                      &m_pixels[size_t(y) * size_t(m_width)] + m_width);
 }
 
+Color Canvas::at(int x, int y) const
+{
+    const Pixel& pixel = m_pixels[size_t(y) * size_t(m_width) + size_t(x)];
+    const float full = pixel.a > 0 ? 1 / pixel.a : 0;
+    auto part = [](float value) { return uint8_t(std::clamp(std::lround(value), 0L, 255L)); };
+    return {part(pixel.r * full), part(pixel.g * full), part(pixel.b * full), part(pixel.a * 255)};
+}
+
 bool Canvas::save(const std::string& file) const
 {
-    std::vector<uint8_t> bytes;
-    bytes.reserve(4 * m_pixels.size());
-    for (const Pixel& pixel : m_pixels) {
-        float full = pixel.a > 0 ? 1 / pixel.a : 0;
-        for (float part : {pixel.r * full, pixel.g * full, pixel.b * full, pixel.a * 255})
-            bytes.push_back(uint8_t(std::clamp(std::lround(part), 0L, 255L)));
-    }
-    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(bytes.data(), m_width, m_height, 32,
+    std::vector<Color> pixels;
+    pixels.reserve(m_pixels.size());
+    for (int y = 0; y < m_height; ++y)
+        for (int x = 0; x < m_width; ++x) pixels.push_back(at(x, y));
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), m_width, m_height, 32,
                                                               4 * m_width, SDL_PIXELFORMAT_RGBA32);
     bool saved = surface && IMG_SavePNG(surface, file.c_str()) == 0;
     SDL_FreeSurface(surface);

@@ -34,6 +34,14 @@ public:
     }
 
     Color at(Point place) const;
+    // With each colour changed.
+    template <class Change>
+    Fill seenAs(Change change) const
+    {
+        Fill fill = *this;
+        for (Color& color : fill.m_stops) color = change(color);
+        return fill;
+    }
 
 private:
     Fill(Point from, Point to, bool round, std::vector<Color> colors)
@@ -83,7 +91,10 @@ public:
     // Takes away what lies outside a shape.
     void keep(const Mask& mask);
     void flip();
+    // What a shape leaves on one side comes in on the other, so that the picture can follow itself.
+    void setWraps(bool wraps) { m_wraps = wraps; }
 
+    Color at(int x, int y) const;
     bool save(const std::string& file) const;
 
 private:
@@ -95,4 +106,5 @@ private:
 
     int m_width, m_height;
     std::vector<Pixel> m_pixels;
+    bool m_wraps = false;
 };

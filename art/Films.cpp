@@ -85,11 +85,69 @@ Pose poseOf(const Recipe& picture, const std::string& motion, float here, float 
     return pose;
 }
 
+// A way told by its keys: "0:s0.2,a0/4:s1.2,a1/7:s1/27/33:y40,a0" is small and unseen at first, too large at
+// frame 4, stands still from 7 to 27, and leaves upwards. The letters are those of the animation's own keys.
+struct Way {
+    std::vector<std::pair<float, Pose>> keys;
+
+    explicit Way(const std::string& text)
+    {
+        Pose pose;
+        std::istringstream steps(text);
+        for (std::string step; std::getline(steps, step, '/');) {
+            const size_t colon = std::min(step.find(':'), step.size());
+            std::istringstream changes(step.substr(std::min(colon + 1, step.size())));
+            for (std::string change; std::getline(changes, change, ',');) {
+                const float value = float(std::atof(change.c_str() + 1));
+                switch (change[0]) {
+                    case 'x':
+                        pose.place.x = value;
+                        break;
+                    case 'y':
+                        pose.place.y = value;
+                        break;
+                    case 's':
+                        pose.scale = {value, value};
+                        break;
+                    case 'w':
+                        pose.scale.x = value;
+                        break;
+                    case 'h':
+                        pose.scale.y = value;
+                        break;
+                    case 'r':
+                        pose.turn = value;
+                        break;
+                    case 'a':
+                        pose.alpha = value;
+                        break;
+                }
+            }
+            keys.emplace_back(float(std::atof(step.c_str())), pose);
+        }
+    }
+    // Nothing starts or stops at full speed.
+    Pose at(float frame) const
+    {
+        if (keys.empty()) return {};
+        if (frame <= keys.front().first) return keys.front().second;
+        for (size_t i = 1; i < keys.size(); ++i) {
+            const auto& [from, a] = keys[i - 1];
+            const auto& [to, b] = keys[i];
+            if (frame > to) continue;
+            const float t = (frame - from) / (to - from), part = t * t * (3 - 2 * t);
+            return {a.place + (b.place - a.place) * part, a.scale + (b.scale - a.scale) * part,
+                    a.turn + (b.turn - a.turn) * part, a.alpha + (b.alpha - a.alpha) * part};
+        }
+        return keys.back().second;
+    }
+};
+
 bool isMotion(const std::string& word)
 {
     for (const char* known :
-         {"any",  "still", "fade",  "pop", "beat", "float", "sway", "nudge", "blink", "drop",
-          "rise", "left",  "right", "up",  "down", "open",  "spin", "burst", "soar",  "flip"})
+         {"any",  "way",  "still", "fade", "pop",  "beat", "float", "sway",  "nudge", "blink", "drop",
+          "rise", "left", "right", "up",   "down", "open", "spin",  "burst", "soar",  "flip"})
         if (word == known) return true;
     return false;
 }
@@ -120,17 +178,25 @@ std::vector<Pose> posesOf(const Recipe& picture, const Recipe& section, Size sta
         return poses;
 
     float cycles = std::max(std::round(float(length) / picture.number("round", 50)), 1.0f);
-    float delay = picture.number("after", 0);
+    float delay = picture.number("after", 0), phase = picture.number("phase", 0);
     float entering = role == "enter" ? 0.7f : 0.3f, leaving = role == "leave" ? 1 : 0.2f;
+    const Way way(picture.option("way"));
+    float first = 0, last = float(length - 1);
+    const bool playsOnce = std::sscanf(picture.option("frames").c_str(), "%f-%f", &first, &last) == 2;
     for (int frame = 0; frame < length; ++frame) {
         float t = length > 1 ? float(frame) / float(length - 1) : 1;
-        if (picture.look() == "flip") {
-            // One after another, as often as the section has room for at two frames each.
-            int turns = std::max(length / (2 * picture.count), 1);
-            float part = float(frame) / float(length) * float(turns);
-            bool isItsTurn = int((part - std::floor(part)) * float(picture.count)) == picture.index;
-            Pose still = {at, Point{1, 1} * picture.number("size", 1), picture.number("turn", 0), 1};
-            if (isItsTurn) poses[size_t(frame)] = still;
+        if (picture.look() == "flip" || !way.keys.empty()) {
+            const float lag = picture.number("begin", 0) + picture.number("lag", 0) * float(picture.index);
+            Pose pose = way.at(float(frame) - lag);
+            pose = {at + pose.place, pose.scale * picture.number("size", 1),
+                    pose.turn + picture.number("turn", 0), pose.alpha * picture.number("alpha", 1)};
+            // One after another, once, or as often as the section has room for at two frames each.
+            int turns = playsOnce ? 1 : std::max(length / (2 * picture.count), 1);
+            float part = (float(frame) - first) / (last - first + 1) * float(turns);
+            bool isItsTurn = part >= 0 && part < float(turns) &&
+                             int((part - std::floor(part)) * float(picture.count)) == picture.index;
+            if (picture.look() != "flip" ? float(frame) >= first && float(frame) <= last : isItsTurn)
+                poses[size_t(frame)] = pose;
             continue;
         }
         float here = 1;
@@ -140,7 +206,7 @@ std::vector<Pose> posesOf(const Recipe& picture, const Recipe& section, Size sta
             here = std::min(here, std::clamp((1 - t) / leaving, 0.0f, 1.0f));
         poses[size_t(frame)] =
             poseOf(picture, picture.look() == "any" ? section.kind(0, "still") : picture.look(), here,
-                   t * cycles, stage, at);
+                   t * cycles + phase, stage, at);
     }
     return poses;
 }
@@ -162,7 +228,7 @@ std::string writeFilm(const Recipe& recipe, std::string& error)
             sections += "section " + part.path + " " + std::to_string(frames) + " " +
                         std::to_string(frames + length - 1) + "\n";
             frames += length;
-        } else if (!isMotion(part.look()) || !Film::sizeFromName(part.path)) {
+        } else if ((!isMotion(part.look()) && part.option("way").empty()) || !Film::sizeFromName(part.path)) {
             error = "line " + std::to_string(part.line) + ": " + part.path + " " + part.look();
             return {};
         }

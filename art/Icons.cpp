@@ -207,6 +207,12 @@ void bubble(Pen& pen, Color color)
              color);
 }
 
+// Of a speech bubble that stands below the speaker; its foot is cut off.
+void tail(Pen& pen, Color color)
+{
+    pen.body(Path::polygon({{2, 130}, {80, 130}, {96, 4}}), color, color, 5);
+}
+
 void envelope(Pen& pen, Color color)
 {
     pen.body(Path::rounded({6, 20, 88, 62}, 6), color);
@@ -600,6 +606,7 @@ const std::map<std::string, Icon>& icons()
         {"openChest", {openChest, Wood}},
         {"hand", {hand, Cream}},
         {"bubble", {bubble, White}},
+        {"tail", {tail, Cream}},
         {"envelope", {envelope, Cream}},
         {"gift", {gift, Pink}},
         {"gear", {gear, Silver}},

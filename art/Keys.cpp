@@ -9,13 +9,15 @@ bool isNear(const Pose& a, const Pose& b)
     auto near = [](float a, float b, float by) { return std::abs(a - b) <= by; };
     return near(a.place.x, b.place.x, 0.6f) && near(a.place.y, b.place.y, 0.6f) &&
            near(a.scale.x, b.scale.x, 0.008f) && near(a.scale.y, b.scale.y, 0.008f) &&
-           near(a.turn, b.turn, 0.8f) && near(a.alpha, b.alpha, 0.015f);
+           near(a.turn, b.turn, 0.8f) && near(a.alpha, b.alpha, 0.015f) && near(a.flush, b.flush, 0.03f) &&
+           a.picture == b.picture;
 }
 
 Pose between(const Pose& a, const Pose& b, float part)
 {
     return {a.place + (b.place - a.place) * part, a.scale + (b.scale - a.scale) * part,
-            a.turn + (b.turn - a.turn) * part, a.alpha + (b.alpha - a.alpha) * part};
+            a.turn + (b.turn - a.turn) * part,    a.alpha + (b.alpha - a.alpha) * part,
+            a.flush + (b.flush - a.flush) * part, a.picture};
 }
 
 bool isLine(const std::vector<Pose>& poses, size_t from, size_t to)
@@ -53,13 +55,21 @@ void Keys::key(int frame, const Pose& pose, bool holds)
         return;
     }
     m_text += std::to_string(frame);
-    if (!m_isShown) m_text += " p" + std::to_string(m_picture);
+    if (!m_isShown || pose.picture != m_shown) m_text += " p" + std::to_string(m_picture + pose.picture);
+    m_shown = pose.picture;
     append('x', pose.place.x, m_x);
     append('y', pose.place.y, m_y);
     append('w', pose.scale.x, m_w);
     append('h', pose.scale.y, m_h);
     append('r', pose.turn, m_turn);
     append('a', pose.alpha, m_alpha);
+    if (pose.flush != m_flush) {
+        const int other = int(std::lround(255 - 150 * pose.flush));
+        char word[16];
+        std::snprintf(word, sizeof word, " cff%02x%02x", unsigned(other), unsigned(other));
+        m_text += word;
+        m_flush = pose.flush;
+    }
     m_text += holds ? " =\n" : "\n";
     m_isShown = true;
     m_isFirst = false;

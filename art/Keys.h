@@ -12,6 +12,10 @@ struct Pose {
     Point scale{1, 1};
     float turn = 0;
     float alpha = 1;
+    // How red it is, from 0 to 1.
+    float flush = 0;
+    // Counted from the layer's first.
+    int picture = 0;
 
     bool isShown() const { return alpha > 0; }
 };
@@ -31,5 +35,6 @@ private:
     std::string& m_text;
     int m_picture;
     bool m_isShown = false, m_isFirst = true;
-    float m_x = 0, m_y = 0, m_w = 1, m_h = 1, m_turn = 0, m_alpha = 1;
+    int m_shown = 0;
+    float m_x = 0, m_y = 0, m_w = 1, m_h = 1, m_turn = 0, m_alpha = 1, m_flush = 0;
 };

@@ -45,14 +45,19 @@ void glow(Canvas&, const Recipe&);
 // Characters
 void part(Canvas&, const Recipe&);
 void figure(Canvas&, const Recipe&);
+void mood(Canvas&, const Recipe&);
 void weapon(Canvas&, const Recipe&);
 void weaponThumb(Canvas&, const Recipe&);
 void slash(Canvas&, const Recipe&);
 void monster(Canvas&, const Recipe&);
+void beast(Canvas&, const Recipe&);
+void breath(Canvas&, const Recipe&);
 
 // Places and light
 void scene(Canvas&, const Recipe&);
+void near(Canvas&, const Recipe&);
 void terrace(Canvas&, const Recipe&);
+void library(Canvas&, const Recipe&);
 void wall(Canvas&, const Recipe&);
 void seal(Canvas&, const Recipe&);
 void light(Canvas&, const Recipe&);

@@ -9,13 +9,6 @@
 
 using namespace Palette;
 
-const BodyPart bodyParts[12] = {
-    {"hair", {-97, -392, 194, 218}},    {"hand_l", {-118, -204, 85, 145}}, {"arm_l", {-102, -212, 85, 83}},
-    {"leg_l", {-46, -108, 45, 64}},     {"foot_l", {-47, -68, 45, 72}},    {"leg_r", {1, -108, 45, 64}},
-    {"foot_r", {2, -68, 45, 72}},       {"body", {-74, -226, 148, 216}},   {"head", {-117, -398, 234, 222}},
-    {"acc", {-136.5f, -432, 273, 226}}, {"arm_r", {17, -212, 85, 83}},     {"hand_r", {33, -204, 85, 145}},
-};
-
 namespace {
 
 // The face's middle, and what 1 is in its measures.

@@ -1,303 +1,236 @@
 #include "art/Rig.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdio>
+#include <map>
 #include <numbers>
 
 #include "art/Keys.h"
-#include "art/Person.h"
+#include "art/Skeleton.h"
 
 namespace {
 
-constexpr float Round = 2 * std::numbers::pi_v<float>;
+// A value that goes softly through its keys and rests at the highest and lowest ones.
+class Curve {
+public:
+    bool add(const std::string& key)
+    {
+        Point point;
+        if (std::sscanf(key.c_str(), "%f:%f", &point.x, &point.y) != 2) return false;
+        if (!m_keys.empty() && point.x <= m_keys.back().x) return false;
+        m_keys.push_back(point);
+        return true;
+    }
+    float at(float frame) const
+    {
+        if (frame <= m_keys.front().x) return m_keys.front().y;
+        if (frame >= m_keys.back().x) return m_keys.back().y;
+        size_t i = 1;
+        while (m_keys[i].x < frame) ++i;
+        const Point a = m_keys[i - 1], b = m_keys[i];
+        const float length = b.x - a.x, t = (frame - a.x) / length, u = 1 - t;
+        return u * u * (1 + 2 * t) * a.y + t * t * (3 - 2 * t) * b.y +
+               length * t * u * (u * slope(i - 1) - t * slope(i));
+    }
+    // Read as spans of frames in place of values.
+    bool covers(float frame) const
+    {
+        return std::ranges::any_of(m_keys, [frame](Point key) { return frame >= key.x && frame <= key.y; });
+    }
 
-// How the figure stands at one moment: turns in degrees, clockwise, about each joint.
-struct Stance {
-    // Of the hips, right and up.
-    float x = 0, y = 0;
-    float lean = 0, head = 0;
-    // Shoulder and elbow, hip and knee.
-    float armL = 0, handL = 0, armR = 0, handR = 0;
-    float legL = 0, footL = 0, legR = 0, footR = 0;
-    float weapon = -55;
-    // Which picture of the blow shows, from 1.
-    int blow = 0;
+private:
+    // The harmonic mean of the slopes to both sides never goes beyond a key.
+    float slope(size_t i) const
+    {
+        if (i == 0 || i + 1 == m_keys.size()) return 0;
+        const Point a = m_keys[i - 1], b = m_keys[i], c = m_keys[i + 1];
+        const float before = (b.y - a.y) / (b.x - a.x), after = (c.y - b.y) / (c.x - b.x);
+        return before * after <= 0 ? 0 : 2 * before * after / (before + after);
+    }
+
+    std::vector<Point> m_keys;
+};
+
+constexpr std::string_view Changes[] = {"x",     "y",     "turn", "size", "wide", "high",
+                                        "alpha", "flush", "show", "from", "speed"};
+
+// Sections that are one movement, played one after another.
+struct Movement {
+    int first = 0, length = 0;
+    bool isLoop = false;
+    // By part and what changes of it.
+    std::map<std::pair<std::string, std::string>, Curve> curves;
+
+    const Curve* curve(const std::string& part, const char* what) const
+    {
+        auto found = curves.find({part, what});
+        return found == curves.end() ? nullptr : &found->second;
+    }
+    float at(const std::string& part, const char* what, float frame, float otherwise) const
+    {
+        const Curve* found = curve(part, what);
+        return found ? found->at(frame) : otherwise;
+    }
+};
+
+// Where a part stands, and all that hangs on it.
+struct Stand {
+    Transform place;
+    float turn = 0;
+    Point scale{1, 1};
+    float flush = 0;
     float alpha = 1;
 };
 
-float wave(float t)
-{
-    return std::sin(t * Round);
-}
-float rise(float t, float from, float to)
-{
-    float part = std::clamp((t - from) / (to - from), 0.0f, 1.0f);
-    return part * part * (3 - 2 * part);
-}
+class Figure {
+public:
+    Figure(std::span<const Bone> bones, const Movement& movement) : m_bones(bones), m_movement(movement) {}
 
-Stance step(float t, float reach)
-{
-    Stance s;
-    s.y = 4 * std::abs(wave(t));
-    s.legL = reach * wave(t), s.legR = -reach * wave(t);
-    s.footL = std::max(reach * wave(t + 0.2f), 0.0f), s.footR = std::max(-reach * wave(t + 0.2f), 0.0f);
-    s.armL = -reach * 0.8f * wave(t), s.armR = reach * 0.5f * wave(t);
-    s.head = 2 * wave(2 * t);
-    return s;
-}
+    Stand stand(const Bone& bone, float frame) const
+    {
+        auto of = [&](const char* what, float otherwise) {
+            return m_movement.at(bone.name, what, frame, otherwise);
+        };
+        Stand stand;
+        if (*bone.on) {
+            const Bone& holder = *std::ranges::find(m_bones, std::string_view(bone.on), &Bone::name);
+            stand = this->stand(holder, frame);
+            if (bone.late > 0)
+                turn(stand, bone.joint, this->stand(holder, before(frame, bone.late)).turn - stand.turn);
+        }
+        const float size = of("size", 1);
+        const Point scale{of("wide", 1) * size, of("high", 1) * size};
+        stand.place = stand.place * Transform{1, 0, 0, 1, of("x", 0), -of("y", 0)};
+        turn(stand, bone.joint, of("turn", 0));
+        stand.place =
+            stand.place *
+            Transform{scale.x, 0, 0, scale.y, bone.joint.x * (1 - scale.x), bone.joint.y * (1 - scale.y)};
+        stand.scale = {stand.scale.x * scale.x, stand.scale.y * scale.y};
+        stand.flush = std::max(stand.flush, of("flush", 0));
+        const Curve* show = m_movement.curve(bone.name, "show");
+        const bool isShown = show ? show->covers(frame) : bone.shown == Bone::Shown::Always;
+        stand.alpha *= of("alpha", isShown ? 1 : 0);
+        return stand;
+    }
 
-Stance breathe(float t)
-{
-    Stance s;
-    s.y = 2.5f * wave(t);
-    s.head = 1.5f * wave(t);
-    s.armL = 4 * wave(t), s.armR = -4 * wave(t);
-    return s;
-}
+private:
+    static void turn(Stand& stand, Point about, float degrees)
+    {
+        const float angle = degrees * std::numbers::pi_v<float> / 180, c = std::cos(angle),
+                    s = std::sin(angle);
+        stand.place =
+            stand.place *
+            Transform{c, s, -s, c, about.x - about.x * c + about.y * s, about.y - about.x * s - about.y * c};
+        stand.turn += degrees;
+    }
+    float before(float frame, int frames) const
+    {
+        frame -= float(frames);
+        if (frame >= 0) return frame;
+        return m_movement.isLoop ? frame + float(m_movement.length) : 0;
+    }
 
-// Draws back, strikes and comes back; how far the weapon swings tells the kinds of weapons apart.
-Stance attack(float t, float back, float through, float reach)
-{
-    Stance s;
-    float ready = rise(t, 0, 0.35f), hit = rise(t, 0.38f, 0.55f), home = rise(t, 0.7f, 1);
-    s.x = (reach * hit - 8 * ready * (1 - hit)) * (1 - home);
-    s.lean = (-8 * ready + 20 * hit) * (1 - home);
-    s.armR = (-back * ready + (back + through) * hit) * (1 - home);
-    s.handR = (-30 * ready + 40 * hit) * (1 - home);
-    s.weapon = -55 + (-30 * ready + 85 * hit) * (1 - home);
-    s.legR = -18 * hit * (1 - home), s.legL = 16 * hit * (1 - home);
-    s.armL = 24 * hit * (1 - home);
-    if (t > 0.42f && t < 0.72f) s.blow = 1 + int((t - 0.42f) / 0.1f);
-    return s;
-}
-
-Stance leap(float t, float height)
-{
-    Stance s;
-    float air =
-        std::max(std::sin((t - 0.15f) / 0.7f * Round / 2), 0.0f) * (t > 0.15f && t < 0.85f ? 1.0f : 0.0f);
-    s.y = height * air - 8 * (1 - air) * wave(std::min(t, 1 - t) * 2);
-    s.armL = 70 * air, s.armR = -70 * air;
-    s.legL = 14 * air, s.legR = -14 * air, s.footL = 20 * air, s.footR = 20 * air;
-    return s;
-}
-
-Stance cheer(float t)
-{
-    Stance s = breathe(t);
-    s.armL = 100 + 8 * wave(2 * t), s.armR = -110 + 8 * wave(2 * t);
-    s.y = 8 * std::abs(wave(t));
-    s.weapon = -40;
-    return s;
-}
-
-Stance mixed(const Stance& a, const Stance& b, float part)
-{
-    Stance s = part < 0.5f ? a : b;
-    auto between = [part](float a, float b) { return a + (b - a) * part; };
-    for (auto member : {&Stance::x, &Stance::y, &Stance::lean, &Stance::head, &Stance::armL, &Stance::handL,
-                        &Stance::armR, &Stance::handR, &Stance::legL, &Stance::footL, &Stance::legR,
-                        &Stance::footR, &Stance::weapon, &Stance::alpha})
-        s.*member = between(a.*member, b.*member);
-    return s;
-}
-
-Stance fallen()
-{
-    Stance s;
-    s.y = -66, s.x = -20, s.lean = -84, s.head = -6;
-    s.armL = 30, s.armR = -20, s.legL = -70, s.legR = -78, s.weapon = 20;
-    return s;
-}
-
-Stance ashamed(float t)
-{
-    Stance s = breathe(t);
-    s.lean = 10, s.head = 16 + wave(t), s.y -= 6;
-    s.armL = -14, s.armR = 14, s.handL = -10, s.handR = 10, s.weapon = 30;
-    return s;
-}
-
-struct Move {
-    const char* name;
-    int frames;
-    Stance (*stance)(float t);
+    std::span<const Bone> m_bones;
+    const Movement& m_movement;
 };
 
-constexpr Move Moves[] = {
-    // In a row with others: the weapon is held upright, beside the face of whoever stands there.
-    {"mypage", 60,
-     [](float t) {
-         Stance s = breathe(t);
-         s.weapon = -80;
-         return s;
-     }},
-    {"wait", 40,
-     [](float t) {
-         Stance s = breathe(t);
-         s.lean = 3, s.armR -= 14, s.handR = -16;
-         return s;
-     }},
-    {"walk", 30, [](float t) { return step(t, 26); }},
-    {"run", 18,
-     [](float t) {
-         Stance s = step(t, 44);
-         s.lean = 12, s.y *= 2;
-         return s;
-     }},
-    {"attack1", 26, [](float t) { return attack(t, 110, 40, 46); }},
-    {"attack2", 32, [](float t) { return attack(t, 140, 55, 36); }},
-    {"attack3", 24,
-     [](float t) {
-         Stance s = attack(t, 30, 10, 70);
-         s.weapon = -55 + 60 * rise(t, 0, 0.3f) * (1 - rise(t, 0.7f, 1));
-         return s;
-     }},
-    {"attack4", 30, [](float t) { return attack(t, 125, 60, 40); }},
-    {"jump", 24, [](float t) { return leap(t, 60); }},
-    {"jump2", 36, [](float t) { return leap(t, 130); }},
-    {"damage", 18,
-     [](float t) {
-         Stance s;
-         float hit = std::sin(t * Round / 2);
-         s.x = -22 * hit, s.lean = -18 * hit, s.head = -10 * hit, s.armL = 40 * hit, s.armR = -40 * hit;
-         return s;
-     }},
-    {"win", 30, [](float t) { return mixed(leap(t, 40), cheer(t), rise(t, 0.4f, 0.9f)); }},
-    {"win_repeat", 40, [](float t) { return cheer(t); }},
-    {"down", 30, [](float t) { return mixed(breathe(0), fallen(), rise(t, 0, 0.8f)); }},
-    {"charge", 24,
-     [](float t) {
-         Stance s = breathe(t);
-         s.armL = 60 + 5 * wave(4 * t), s.armR = -60 - 5 * wave(4 * t), s.x = 1.5f * wave(6 * t), s.y = -6;
-         return s;
-     }},
-    {"gacha", 30,
-     [](float t) {
-         Stance s = mixed(leap(0.5f, 0), breathe(0), rise(t, 0.5f, 0.8f));
-         s.y += 420 * (1 - rise(t, 0, 0.5f)) - 10 * std::sin(rise(t, 0.5f, 0.8f) * Round / 2);
-         return s;
-     }},
-    {"swinghand", 40,
-     [](float t) {
-         Stance s = breathe(t);
-         s.armL = 120 + 22 * wave(3 * t), s.handL = 20 * wave(3 * t), s.head = -4;
-         return s;
-     }},
-    {"failed", 30, [](float t) { return mixed(breathe(0), ashamed(0), rise(t, 0, 0.7f)); }},
-    {"failed_repeat", 40, [](float t) { return ashamed(t); }},
-};
-
-// Where a part hangs, in the figure's space.
-struct Joint {
-    const char* part;
-    // As the skeleton names it, after the motion number.
-    const char* picture;
-    Rect place;
-    Point at;
-};
-
-const Rect& placeOf(const char* part)
+bool readMovements(const Recipe& recipe, std::vector<Movement>& movements, std::string& sections,
+                   std::string& error)
 {
-    return std::ranges::find(bodyParts, std::string_view(part), &BodyPart::name)->place;
-}
-
-Transform turnedAbout(Point at, float degrees)
-{
-    float angle = degrees * Round / 360, c = std::cos(angle), s = std::sin(angle);
-    return {c, s, -s, c, at.x - at.x * c + at.y * s, at.y - at.x * s - at.y * c};
+    const std::span<const Bone> bones = skeletonNamed(recipe.kind());
+    int frames = 0;
+    // How the parts stand where a movement says nothing else.
+    Movement rest;
+    for (auto& line : recipe.parts) {
+        bool isRight = true;
+        if (line.size.width >= 1) {
+            const int length = int(line.size.width);
+            if (!line.is("then"))
+                movements.push_back({.first = frames, .isLoop = line.is("loop"), .curves = rest.curves});
+            isRight = !movements.empty();
+            if (isRight) movements.back().length += length;
+            sections += "section " + line.path + " " + std::to_string(frames) + " " +
+                        std::to_string(frames + length - 1) + "\n";
+            frames += length;
+        } else {
+            isRight = line.words.size() > 1 && std::ranges::find(Changes, line.look()) != std::end(Changes) &&
+                      std::ranges::find(bones, std::string_view(line.path), &Bone::name) != bones.end();
+            Curve curve;
+            for (size_t i = 1; isRight && i < line.words.size(); ++i) isRight = curve.add(line.words[i]);
+            Movement& movement = movements.empty() ? rest : movements.back();
+            if (isRight) movement.curves[{line.path, line.look()}] = curve;
+        }
+        if (!isRight) {
+            error = "line " + std::to_string(line.line) + ": " + line.path + " " + line.look();
+            return false;
+        }
+    }
+    return true;
 }
 
 }  // namespace
 
-std::string writeRig(const Recipe& recipe)
+std::string writeRig(const Recipe& recipe, std::string& error)
 {
-    const std::string number = recipe.kind();
-    const float speed = recipe.number("speed", 1), size = recipe.number("scale", recipe.size.height / 400);
-    constexpr Point Neck{0, -196}, Hips{0, -105}, ShoulderR{40, -178}, ElbowR{64, -152}, HandR{84, -117},
-        HipR{20, -100}, KneeR{23, -54};
-    auto left = [](Point p) { return Point{-p.x, p.y}; };
-    const Rect weapon{HandR.x - 100, HandR.y - 109, 378, 218}, blow{30, -250, 240, 200};
-    const Joint joints[] = {
-        {"hair", "194x218", placeOf("hair"), Neck},
-        {"arm_l", "85x83", placeOf("arm_l"), left(ShoulderR)},
-        {"hand_l", "85x145", placeOf("hand_l"), left(ElbowR)},
-        {"leg_l", "45x64", placeOf("leg_l"), left(HipR)},
-        {"foot_l", "45x72", placeOf("foot_l"), left(KneeR)},
-        {"leg_r", "45x64_2", placeOf("leg_r"), HipR},
-        {"foot_r", "45x72_2", placeOf("foot_r"), KneeR},
-        {"body", "148x216", placeOf("body"), Hips},
-        {"weapon", "378x218", weapon, HandR},
-        {"arm_r", "85x83_2", placeOf("arm_r"), ShoulderR},
-        {"hand_r", "85x145_2", placeOf("hand_r"), ElbowR},
-        {"head", "234x222", placeOf("head"), Neck},
-        {"acc", "273x226", placeOf("acc"), Neck},
-        {"blow1", "240x200", blow, {150, -150}},
-        {"blow2", "240x200_2", blow, {150, -150}},
-        {"blow3", "240x200_3", blow, {150, -150}},
-    };
+    const std::span<const Bone> bones = skeletonNamed(recipe.kind());
+    if (bones.empty()) error = "no skeleton " + recipe.kind();
+    std::vector<Movement> movements;
+    std::string sections;
+    if (bones.empty() || !readMovements(recipe, movements, sections, error)) return {};
 
+    const std::string number = recipe.name().substr(0, recipe.name().find('.'));
+    const float zoom = recipe.number("scale", 1), ground = recipe.number("ground", 0),
+                middle = recipe.number("middle", recipe.size.width / 2);
     char line[64];
     std::snprintf(line, sizeof line, "stage %g %g 30\n", double(recipe.size.width),
                   double(recipe.size.height));
-    std::string text = line, sections, layers;
-    int frames = 0;
-    for (const Move& move : Moves) {
-        int length = int(std::lround(float(move.frames) / speed));
-        sections += "section " + std::string(move.name) + " " + std::to_string(frames) + " " +
-                    std::to_string(frames + length - 1) + "\n";
-        frames += length;
-    }
-    for (size_t i = 0; i < std::size(joints); ++i) {
-        const Joint& joint = joints[i];
-        const std::string_view part = joint.part;
-        text += "picture " + number + "_" + joint.picture + ".png -\n";
-        std::snprintf(line, sizeof line, "layer pivot %.3f %.3f\n",
-                      double((joint.at.x - joint.place.x) / joint.place.width),
-                      double(1 - (joint.at.y - joint.place.y) / joint.place.height));
+    std::string pictures = line, layers;
+    std::map<std::string, int> numbers;
+    int count = 0;
+    for (const Bone& bone : bones) {
+        if (!*bone.picture) continue;
+        // Several parts may show the same picture.
+        int first = count;
+        for (int i = 0; i < bone.pictures; ++i) {
+            const int which = bone.first + i;
+            const std::string picture = "picture " + number + "_" + bone.picture +
+                                        (which > 1 ? "_" + std::to_string(which) : "") +
+                                        (bone.isOwn ? ".png\n" : ".png -\n");
+            auto [known, isNew] = numbers.insert({picture, count});
+            if (i == 0) first = known->second;
+            if (isNew) pictures += picture, ++count;
+        }
+        std::snprintf(line, sizeof line, "layer%s pivot %.3f %.3f\n",
+                      bone.shown == Bone::Shown::AsLight ? " add" : "",
+                      double((bone.joint.x - bone.place.x) / bone.place.width),
+                      double(1 - (bone.joint.y - bone.place.y) / bone.place.height));
         layers += line;
-        Keys keys(layers, int(i));
-        int first = 0;
-        for (const Move& move : Moves) {
-            int length = int(std::lround(float(move.frames) / speed));
+        Keys keys(layers, first);
+        for (const Movement& movement : movements) {
+            const Figure figure(bones, movement);
             std::vector<Pose> poses;
-            for (int frame = 0; frame < length; ++frame) {
-                Stance s = move.stance(float(frame) / float(length - 1));
-                Transform root{1, 0, 0, 1, s.x, -s.y}, body = root * turnedAbout(Hips, s.lean);
-                float turn = s.lean, alpha = s.alpha;
-                Transform held = body;
-                if (part == "hair" || part == "head" || part == "acc")
-                    turn += s.head;
-                else if (part == "arm_l")
-                    turn += s.armL;
-                else if (part == "arm_r")
-                    turn += s.armR;
-                else if (part == "hand_l")
-                    held = body * turnedAbout(left(ShoulderR), s.armL), turn += s.armL + s.handL;
-                else if (part == "hand_r" || part == "weapon") {
-                    held = body * turnedAbout(ShoulderR, s.armR);
-                    turn += s.armR + s.handR;
-                    if (part == "weapon") held = held * turnedAbout(ElbowR, s.handR), turn = s.weapon;
-                } else if (part.starts_with("leg") || part.starts_with("foot")) {
-                    bool isLeft = part.ends_with('l');
-                    turn = isLeft ? s.legL : s.legR;
-                    if (s.lean < -40) turn += s.lean;
-                    held = s.lean < -40 ? body : root;
-                    if (part.starts_with("foot")) {
-                        held = held * turnedAbout(isLeft ? left(HipR) : HipR, isLeft ? s.legL : s.legR);
-                        turn += isLeft ? s.footL : s.footR;
-                    }
-                } else if (part.starts_with("blow")) {
-                    held = root, turn = 0;
-                    alpha = s.blow == part.back() - '0' ? 1.0f : 0.0f;
+            for (int frame = 0; frame < movement.length; ++frame) {
+                const Stand stand = figure.stand(bone, float(frame));
+                const Point at = stand.place * bone.joint;
+                Pose pose{{middle + at.x * zoom, ground - at.y * zoom}, stand.scale * zoom, stand.turn};
+                pose.alpha = stand.alpha;
+                pose.flush = stand.flush;
+                // Pictures that follow one another do so once, from "from" on.
+                const float from = movement.at(bone.name, "from", 0, -1);
+                if (bone.pictures > 1) {
+                    const int passed = int((float(frame) - from) * movement.at(bone.name, "speed", 0, 1));
+                    if (from < 0 || float(frame) < from || passed >= bone.pictures)
+                        pose.alpha = 0;
+                    else
+                        pose.picture = passed, pose.alpha = 1;
                 }
-                Point at = held * joint.at;
-                poses.push_back(
-                    {{recipe.size.width / 2 + at.x * size, 4 - at.y * size}, {size, size}, turn, alpha});
+                if (recipe.is("mirrored"))
+                    pose.place.x = 2 * middle - pose.place.x, pose.scale.x *= -1, pose.turn *= -1;
+                poses.push_back(pose);
             }
-            keys.write(first, poses);
-            first += length;
+            keys.write(movement.first, poses);
         }
     }
-    return text + sections + layers;
+    return pictures + sections + layers;
 }

@@ -3,6 +3,7 @@
 
 #include "art/Looks.h"
 #include "art/Palette.h"
+#include "art/Scenery.h"
 
 namespace {
 
@@ -79,37 +80,29 @@ void drawEdge(Canvas& canvas, float width)
     canvas.paint(Path::rounded({-4, Edge - 4, width + 8, 14}, 4), carved(lighter(Stone, 0.3f)));
 }
 
-void drawHedge(Canvas& canvas, float width)
+void drawHedge(Canvas& canvas)
 {
     std::mt19937 random(7);
-    auto chance = [&](float from, float to) {
-        return std::uniform_real_distribution<float>(from, to)(random);
-    };
-    constexpr Color Petals[] = {{250, 120, 140}, {255, 244, 236}, {255, 206, 96}, {226, 84, 100}};
-    canvas.paint(Path::rect({0, Garden + 16, width, canvas.size().height}), darker(Leaf, 0.3f));
-    for (float y = Garden + 18; y < canvas.size().height + 30; y += 26)
-        for (float x = chance(-30, 0); x < width + 30; x += 44) {
-            Point at{x + chance(-8, 8), y + chance(-6, 6)};
-            std::vector<Point> bush;
-            for (int i = 0; i < 9; ++i) {
-                float angle = static_cast<float>(i) * 0.698f;
-                bush.push_back(at +
-                               Point{std::cos(angle) * chance(28, 36), std::sin(angle) * chance(18, 25)});
-            }
-            canvas.paint(Path::blob(bush),
-                         {.fill = Fill::down({lighter(Leaf, 0.35f), Leaf, darker(Leaf, 0.3f)}),
-                          .outline = 1.5f,
-                          .outlineFill = darker(Leaf, 0.5f)});
-            for (int i = 0; i < 3; ++i) {
-                Point flower = at + Point{chance(-24, 24), chance(-14, 12)};
-                float size = chance(5, 8);
-                canvas.paint(Path::star(flower, size, size * 0.6f, 5, chance(0, 72)),
-                             {.fill = Petals[random() % std::size(Petals)],
-                              .outline = 1,
-                              .outlineFill = darker(Leaf, 0.5f)});
-                canvas.paint(Path::circle(flower, size * 0.25f), Amber);
+    const Land land(canvas, Garden, random);
+    constexpr Color Petals[] = {{250, 120, 140}, {255, 244, 236}, {255, 206, 96}};
+    land.band(0, land.bottom(), {darker(Leaf, 0.45f)});
+    for (float y = 60; y < land.bottom() + 60; y += 30)
+        for (float x = land.chance(0, 80); x < Land::Width; x += land.chance(70, 124)) {
+            const Land at = land.at({x, y + land.chance(-8, 8)});
+            const float wide = land.chance(110, 170);
+            Scenery::bush(at, wide, wide * 0.56f, mix(Leaf, {112, 176, 84}, land.chance(0, 0.7f)));
+            if (land.chance(0, 1) < 0.45f) continue;
+            // Roses, a few together and all of one colour.
+            const Color petal = Petals[random() % std::size(Petals)];
+            for (int i = 0; i < 4; ++i) {
+                const Land flower =
+                    at.at({land.chance(-0.26f, 0.26f) * wide, -land.chance(0.2f, 0.48f) * wide},
+                          land.chance(0.7f, 1.1f));
+                flower.solid(Path::star({}, 10, 7, 6, land.chance(0, 60)), petal, 1, 2);
+                flower.fill(Path::circle({}, 3.4f), mix(petal, Amber, 0.6f));
             }
         }
+    canvas.setWraps(false);
 }
 
 }  // namespace
@@ -120,6 +113,6 @@ void Looks::terrace(Canvas& canvas, const Recipe&)
     float width = canvas.size().width;
     drawFloor(canvas, width);
     drawRailing(canvas, width);
-    drawHedge(canvas, width);
+    drawHedge(canvas);
     drawEdge(canvas, width);
 }

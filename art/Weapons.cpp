@@ -98,16 +98,32 @@ void Looks::weapon(Canvas& canvas, const Recipe& recipe)
     drawWeapon(pen, recipe);
 }
 
-// weaponThumb NUMBER: the same, slanted to fill a square
+// weaponThumb NUMBER: the same, slanted, as large as a thumbnail's frame leaves room for
 void Looks::weaponThumb(Canvas& canvas, const Recipe& recipe)
 {
-    Point middle = canvas.place().middle();
-    float zoom = canvas.size().width / 264;
-    // Thicker than it is, to be told apart when it is small.
-    Pen pen(canvas, Transform{zoom, 0, 0, zoom, middle.x - 95 * zoom, middle.y});
-    pen.turn(-45, {95, 0});
-    pen.stretch(0.92f, 1.35f);
-    drawWeapon(pen, recipe);
+    constexpr float Frame = 11;
+    auto drawAt = [&](Canvas& on, float zoom, Point middle) {
+        // Thicker than it is, to be told apart when it is small.
+        Pen pen(on, Transform{zoom, 0, 0, zoom, middle.x - 95 * zoom, middle.y});
+        pen.turn(-45, {95, 0});
+        pen.stretch(0.92f, 1.35f);
+        drawWeapon(pen, recipe);
+    };
+    // How much room it takes is seen when it is drawn.
+    constexpr int Trial = 400;
+    Canvas trial(Trial, Trial);
+    drawAt(trial, 1, {Trial / 2, Trial / 2});
+    int left = Trial, top = Trial, right = 0, bottom = 0;
+    for (int y = 0; y < Trial; ++y)
+        for (int x = 0; x < Trial; ++x)
+            if (trial.at(x, y).a > 0) {
+                left = std::min(left, x), right = std::max(right, x + 1);
+                top = std::min(top, y), bottom = std::max(bottom, y + 1);
+            }
+    const Point off = Point{float(left + right - Trial), float(top + bottom - Trial)} / 2;
+    const float zoom = std::min((canvas.size().width - 2 * Frame) / float(right - left),
+                                (canvas.size().height - 2 * Frame) / float(bottom - top));
+    drawAt(canvas, zoom, canvas.place().middle() - off * zoom);
 }
 
 // slash COLOUR 1-3: what a blow leaves in the air, growing and fading

@@ -177,7 +177,7 @@ void Looks::ribbon(Canvas& canvas, const Recipe& recipe)
     Color color = colorNamed(recipe.kind(0, "red"));
     float width = canvas.size().width, height = canvas.size().height;
     // The caption stands in the upper half; the tails hang below it.
-    float band = height * 0.5f, top = height * 0.05f, tail = std::min(width * 0.14f, height * 0.9f);
+    float band = height * 0.48f, top = height * 0.08f, tail = std::min(width * 0.14f, height * 0.9f);
     auto side = [&](float sign) {
         float edge = sign < 0 ? 4 : width - 4, drop = band * 0.34f;
         auto x = [&](float off) { return edge - sign * off; };
@@ -204,10 +204,20 @@ void Looks::ribbon(Canvas& canvas, const Recipe& recipe)
     path.move({left, top + arch}).curve({width / 2, top - arch}, {right, top + arch});
     path.line({right, top + arch + band}).curve({width / 2, top - arch + band}, {left, top + arch + band});
     Mask shape(path);
-    canvas.paint(shape, {.fill = enamel(color), .outline = 1.6f, .outlineFill = Ink, .shadow = 4});
-    Mask stripe = shape.grown(-band * 0.07f) - shape.grown(-band * 0.07f - std::max(band * 0.035f, 2.0f));
-    canvas.paint(stripe, metal());
-    canvas.paint(shape - shape.moved(0, 4).blurred(4), Color{255, 255, 255, 110});
+    canvas.paint(shape, {.fill = enamel(color),
+                         .outline = 1.6f,
+                         .outlineFill = Ink,
+                         .rim = 3.4f,
+                         .rimFill = metal(),
+                         .shadow = 4,
+                         .bevel = 3,
+                         .gloss = 0.5f});
+    for (float x : {left + band * 0.42f, right - band * 0.42f}) {
+        const Point stud{x, top + arch * 0.7f + band / 2};
+        canvas.paint(Path::star(stud, band * 0.24f, band * 0.13f, 4),
+                     {.fill = metal(), .outline = 1.4f, .outlineFill = darker(color, 0.7f)});
+        canvas.paint(Path::circle(stud, band * 0.07f), White);
+    }
     drawCaption(canvas, recipe.text, {width / 2, top + band / 2}, band * 0.56f, right - left - 30,
                 recipe.color("text", Gold), darker(color, 0.7f));
 }
@@ -361,10 +371,12 @@ void Looks::stamp(Canvas& canvas, const Recipe& recipe)
         text, {c, s, -s, c, middle.x - c * middle.x + s * middle.y, middle.y - s * middle.x - c * middle.y});
 }
 
-// fill COLOUR: one colour all over
+// fill COLOUR [fade]: one colour all over, or less and less of it from the top down
 void Looks::fill(Canvas& canvas, const Recipe& recipe)
 {
-    canvas.paint(Path::rect(canvas.place()), colorNamed(recipe.kind(0, "black")));
+    Color color = colorNamed(recipe.kind(0, "black"));
+    canvas.paint(Path::rect(canvas.place()),
+                 recipe.is("fade") ? Fill::down({color, clear(color)}) : Fill(color));
 }
 
 // stand COLOUR: a round step under someone's feet
@@ -382,29 +394,6 @@ void Looks::stand(Canvas& canvas, const Recipe& recipe)
     canvas.paint(
         Path::ellipse(middle - Point{0, size.height * 0.04f}, size.width * 0.6f, size.height * 0.36f),
         Fill::around({clear(White, 0.8f), clear(White)}));
-}
-
-// logo COLOUR "name": a name in letters of metal on crossed swords
-void Looks::logo(Canvas& canvas, const Recipe& recipe)
-{
-    Color color = colorNamed(recipe.kind(0, "gold"));
-    Size size = canvas.size();
-    float side = size.height * 0.95f;
-    drawIcon(canvas, "sword", {size.width / 2 - side * 0.95f, (size.height - side) / 2, side, side});
-    Canvas other(canvas.width(), canvas.height());
-    drawIcon(other, "sword", {size.width / 2 - side * 0.95f, (size.height - side) / 2, side, side});
-    other.flip();
-    canvas.paint(other, {});
-    Mask name = Mask::text(recipe.text, canvas.place().middle(), size.height * 0.62f, size.width * 0.94f);
-    canvas.paint(
-        name,
-        {.fill = Fill::down({White, lighter(color, 0.5f), color, darker(color, 0.4f), lighter(color, 0.3f)}),
-         .outline = size.height * 0.025f,
-         .outlineFill = White,
-         .rim = size.height * 0.03f,
-         .rimFill = Fill::down({Red, darker(Red, 0.6f)}),
-         .shadow = 8,
-         .bevel = 2});
 }
 
 // Nothing to see.

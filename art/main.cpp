@@ -90,7 +90,7 @@ std::string makeFile(const Recipe& recipe, const std::string& file)
 {
     std::string error;
     if (recipe.look() == "film" || recipe.look() == "rig") {
-        std::string text = recipe.look() == "rig" ? writeRig(recipe) : writeFilm(recipe, error);
+        std::string text = recipe.look() == "rig" ? writeRig(recipe, error) : writeFilm(recipe, error);
         if (error.empty() && !Film::parse(text, recipe.path)) error = "not an animation";
         std::ofstream(file) << text;
     } else if (recipe.look() == "zip") {

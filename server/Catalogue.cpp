@@ -4,6 +4,7 @@
 
 #include "core/Str.h"
 #include "engine/Fill.h"
+#include "server/Realm.h"
 
 namespace server {
 
@@ -88,6 +89,7 @@ _CharaData describeChara(const World& world, const OwnedChara& chara)
     data.arousal_quant =
         uint8_t(std::ranges::count_if(data.non_rel_ability_id, [](uint32_t id) { return id; }));
     data.book_id = chara.chara_id;
+    data.tribe = world.record("tribes", data.tribe_id).text("name");
     return data;
 }
 
@@ -112,10 +114,50 @@ _WeaponData describeWeapon(const World& world, const OwnedWeapon& weapon)
     return data;
 }
 
+_DetailData describePair(const Player& player, uint32_t chara_uid)
+{
+    const World& world = player.realm.world;
+    const OwnedChara& owned = player.charas.at(chara_uid);
+    _DetailData pair{describeChara(world, owned)};
+    pair.chara.u_id = chara_uid;
+    if (const auto weapon = player.weapons.find(owned.weapon_uid); weapon != player.weapons.end()) {
+        pair.weapon = describeWeapon(world, weapon->second);
+        pair.weapon.u_id = owned.weapon_uid;
+        pair.weapon.chara_uid = int32_t(chara_uid);
+    }
+    return pair;
+}
+
 OwnedChara charaAtLevel(const World& world, uint32_t chara_id, int lv)
 {
     const std::string column = expColumn(world.record("charas", chara_id));
     return {.chara_id = chara_id, .exp = uint32_t(world.record("chara_levels", lv).number(column))};
+}
+
+void gainExp(const World& world, OwnedChara& chara, int32_t exp)
+{
+    const uint32_t most = charaAtLevel(world, chara.chara_id, describeChara(world, chara).lv_max).exp;
+    chara.exp = std::min(chara.exp + uint32_t(exp), std::max(chara.exp, most));
+}
+
+Dictionary charaExpData(const World& world)
+{
+    CharaExpTable tables(size_t(world.define().DEF_CHARA_EXP_TABLE_MAX));
+    for (size_t table = 0; table < tables.size(); ++table)
+        for (const auto& [lv, row] : world.table("chara_levels"))
+            if (toNumber(lv) > 1)
+                tables[table].push_back(int32_t(row.dictionary()->number(fill("exp%d", table + 1))));
+    return CharaLib::dicSetCharaExpData(tables);
+}
+
+_DetailData describeLeader(const World& world, const Dictionary& person)
+{
+    const auto weapon_id = uint32_t(person.number("weapon_id"));
+    OwnedChara chara =
+        charaAtLevel(world, uint32_t(person.number("chara_id")), int(person.number("chara_lv")));
+    // Any number says that there is a weapon.
+    chara.weapon_uid = weapon_id;
+    return {describeChara(world, chara), describeWeapon(world, {weapon_id})};
 }
 
 std::vector<std::string> charaFiles(const World& world, uint32_t chara_id)

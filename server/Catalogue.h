@@ -10,11 +10,21 @@ namespace server {
 
 _CharaData describeChara(const World& world, const OwnedChara& chara);
 _WeaponData describeWeapon(const World& world, const OwnedWeapon& weapon);
+// A player's own character with what it carries. It has to be there.
+_DetailData describePair(const Player& player, uint32_t chara_uid);
 // As replies carry it, with what the game does not write back.
 Dictionary writeChara(const _CharaData& chara);
 
+// Whom another player of the world lends to battles.
+_DetailData describeLeader(const World& world, const Dictionary& person);
+
 // A character of a level that belongs to nobody here.
 OwnedChara charaAtLevel(const World& world, uint32_t chara_id, int lv);
+
+// Up to the last level that it can reach by now.
+void gainExp(const World& world, OwnedChara& chara, int32_t exp);
+// With how much experience each level ends, on each of the tables that characters follow.
+Dictionary charaExpData(const World& world);
 
 // What the game has to have of each on the phone.
 std::vector<std::string> charaFiles(const World& world, uint32_t chara_id);

@@ -103,7 +103,7 @@ public:
         if (!m_request.exists()) return refuse(&_Define::DEF_RETURN_CODE_BAD_ACCESS, "not sealed");
         if (const auto [opener, feature] = find(&Feature::openers, m_ask.path); opener) {
             m_fault = findFault(*feature, opener->keys, maybe(number("own_id")), m_request);
-            return m_fault.empty() ? finish(opener->answer(m_realm, m_request)) : refuse();
+            return m_fault.empty() ? open(*opener) : refuse();
         }
         const auto [handler, feature] = find(&Feature::handlers, m_ask.path);
         if (!handler) return refuse(&_Define::DEF_RETURN_CODE_METHOD_ERROR, "nobody serves it");
@@ -112,6 +112,14 @@ public:
     }
 
 private:
+    std::string open(const Feature::Opener& opener)
+    {
+        LastAction& last = m_realm.last_opening;
+        const std::string mark = Digest::md5(m_ask.body);
+        if (last.request != mark) last = {mark, finish(opener.answer(m_realm, m_request))};
+        return last.reply;
+    }
+
     std::string play(const Feature::Handler& handler)
     {
         m_player = m_realm.players.find(uint32_t(m_request.number("own_id")));

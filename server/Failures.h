@@ -25,6 +25,7 @@ public:
     };
 
     void add(const std::string& path, Failure failure) { m_failures[path] = std::move(failure); }
+    void remove(const std::string& path) { m_failures.erase(path); }
     // Whatever the request asks to be spared of, it is.
     Failure take(const HttpAsk& ask, const Dictionary& request, bool isSealed);
 

@@ -2,9 +2,11 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <limits>
 #include <random>
 
 #include "engine/Files.h"
+#include "server/Catalogue.h"
 #include "server/Dispatch.h"
 #include "server/Envelope.h"
 #include "server/Failures.h"
@@ -20,6 +22,8 @@ constexpr const char* Usage = R"(requests                   what was asked since
 fail PATH [WHAT] [TIMES]   the next requests of a path go wrong: a status, empty, cut, badsign, silent or a code
 clock SECONDS              moves the server's time
 tutorial on|off            whether new players go through it
+maintenance on|off         whether the game is told that there is one
+give KIND:ID:NUM[,...]     to who plays, to be seen at the next login: 1 characters, 2 weapons, 3 materials ...
 )";
 constexpr const char* CodePrefix = "DEF_RETURN_CODE_";
 // Of what was asked, while nobody wants to know.
@@ -62,6 +66,7 @@ std::unique_ptr<GameServer> GameServer::start(const Options& options, std::strin
     server->m_realm = std::make_unique<Realm>(std::move(*world), Assets(options.assetFolder), data,
                                               options.seed ? options.seed : std::random_device()());
     server->m_realm->address = server->address();
+    server->m_realm->envelope = server->m_envelope.get();
     return server;
 }
 
@@ -118,11 +123,12 @@ std::string GameServer::command(std::string_view line)
         step(seconds);
         return "";
     }
-    if (name == "tutorial") {
-        if (first != "on" && first != "off") return "error: tutorial on|off";
-        setTutorial(first == "on");
+    if (name == "tutorial" || name == "maintenance") {
+        if (first != "on" && first != "off") return "error: " + name + " on|off";
+        name == "tutorial" ? setTutorial(first == "on") : setMaintenance(first == "on");
         return "";
     }
+    if (name == "give") return give(first) ? "" : "error: give KIND:ID:NUM[,...]";
     return "error: no such command: " + name;
 }
 
@@ -162,6 +168,28 @@ void GameServer::setTutorial(bool on)
     m_realm->hasTutorial = on;
 }
 
+void GameServer::setMaintenance(bool on)
+{
+    std::lock_guard lock(m_mutex);
+    m_failures->remove("*");
+    if (on) m_failures->add("*", {"MAINTENANCE", "", std::numeric_limits<int>::max()});
+}
+
+bool GameServer::give(const std::string& things)
+{
+    std::lock_guard lock(m_mutex);
+    const std::vector<_NamedRewardData> given = readRewards(m_realm->world, things);
+    for (Player* player : m_realm->players.active())
+        for (const _NamedRewardData& thing : given) {
+            if (player->take(thing)) continue;
+            for (int16_t _UserStatus::*room :
+                 {&_UserStatus::chara_max, &_UserStatus::weapon_max, &_UserStatus::material_max})
+                player->status.*room = static_cast<int16_t>(player->status.*room + thing.num);
+            player->take(thing);
+        }
+    return m_realm->players.keep() && !given.empty();
+}
+
 std::vector<GameServer::Asked> GameServer::requests()
 {
     std::lock_guard lock(m_mutex);
@@ -193,14 +221,16 @@ HttpAnswer GameServer::answer(const HttpAsk& ask)
 
     ++m_counts[{ask.method, ask.path}];
     if (m_asked.size() == MostKept) m_asked.erase(m_asked.begin());
-    m_asked.push_back({ask.method, ask.path, ask.method == "POST" ? ask.body : ask.query, request});
+    m_asked.push_back(
+        {ask.method, ask.path, ask.method == "POST" ? ask.body : ask.query, request, ask.userAgent});
     if (const std::optional<HttpAnswer> atOnce = failure.atOnce()) return *atOnce;
 
     HttpAnswer answer;
     if (isSealed) {
         const Value* code = m_realm->world.table("constants").find(CodePrefix + failure.what);
         std::string fault;
-        const std::string reply = code ? toJson({{"code", *code}}) : dispatch(*m_realm, ask, request, fault);
+        const std::string reply =
+            code ? toJson(refusal(ask.path, *code)) : dispatch(*m_realm, ask, request, fault);
         if (!fault.empty()) refuse(ask.path + ": " + fault);
         answer = {.type = "application/json; charset=utf-8",
                   .body = m_envelope->seal(reply, !failure.is("badsign"))};
@@ -209,6 +239,15 @@ HttpAnswer GameServer::answer(const HttpAsk& ask)
     }
     if (failure.is("cut")) answer.end = HttpAnswer::End::Cut;
     return answer;
+}
+
+// Who asks for the constants gets them all the same: without them no code means anything.
+Dictionary GameServer::refusal(const std::string& path, const Value& code) const
+{
+    Dictionary reply{{"code", code}};
+    if (path == "define/download.php" || path == "cache/del_dl_list.php")
+        reply.set("define_data", m_realm->world.table("constants"));
+    return reply;
 }
 
 void GameServer::refuse(std::string what)
@@ -222,7 +261,10 @@ HttpAnswer GameServer::answerGet(const HttpAsk& ask) const
 {
     if (std::optional<std::string> page = makePage(*m_realm, ask.path, ask.query))
         return {.type = "text/html; charset=utf-8", .body = std::move(*page)};
-    if (std::optional<std::string> file = m_realm->assets.read(ask.path))
+    // The web pages show the game's pictures at addresses of their own.
+    constexpr std::string_view Web = "webview/";
+    if (std::optional<std::string> file =
+            m_realm->assets.read(ask.path.starts_with(Web) ? ask.path.substr(Web.size()) : ask.path))
         return {.type = "application/octet-stream", .body = std::move(*file)};
     return {.status = 404};
 }

@@ -45,6 +45,7 @@ public:
         std::string text;
         // What an envelope held.
         Dictionary request;
+        std::string userAgent;
     };
 
     // Nothing, and why, when it cannot start.
@@ -70,6 +71,11 @@ public:
     void step(double seconds);
     // Whether new players go through the tutorial; at first they have it behind them.
     void setTutorial(bool on);
+    // Whether every request that does not ask to be spared of it is told of maintenance.
+    void setMaintenance(bool on);
+    // Things as "2:21:1,3:9:50", by their kinds as rewards, their ids and how many, to everyone who has
+    // played since the start. Their boxes grow when there is no room. False when there is nothing to give.
+    bool give(const std::string& things);
 
     // Since the last call; the latest thousand of them.
     std::vector<Asked> requests();
@@ -86,6 +92,7 @@ private:
     server::HttpAnswer answerGet(const server::HttpAsk& ask) const;
     // Whether anything answers there.
     bool isServed(const std::string& path);
+    Dictionary refusal(const std::string& path, const Value& code) const;
     void refuse(std::string what);
     int count(const std::string& method, const std::string& path) const;
 

@@ -93,6 +93,8 @@ struct Feature {
 bool awaitsLoginBonus(const Player& player);
 // At a login: the friends who have played since the last one have fought beside the player's leader.
 void thankForHelp(Player& player);
+// What the player's grade gives of a perk, DEF_ACCOUNT_GRADE_EFFECT_..., in thousandths.
+int16_t perkOf(const Player& player, int8_t perk);
 // Gives a player the name "new_name", if it may have it.
 Reply rename(Player& player, const Dictionary& request);
 

@@ -18,10 +18,15 @@ constexpr const char* Frame = R"(<!DOCTYPE html>
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>%s</title>
 <style>
-body { margin: 0; padding: 16px; background: #fdf6e3; color: #4b3e16; font: 15px/1.7 sans-serif; }
-h1 { margin: 0 0 12px; border-bottom: 2px solid #b58b3c; font-size: 19px; }
-h2 { margin: 18px 0 6px; color: #a2402c; font-size: 16px; }
-p { margin: 0 0 10px; }
+body { margin: 0; background: #fdf6e3; color: #4b3e16; font: bold 15px/1.7 sans-serif; }
+h1 { margin: 0 0 14px; padding: 12px; border-bottom: 3px solid #d6a442; background: #7a282a; color: #fff4d6; font-size: 20px;
+     text-align: center; }
+h2 { margin: 20px 14px 8px; padding: 6px 10px; border-left: 4px solid #d6a442; background: #f4e6c4; color: #7a282a;
+     font-size: 17px; }
+p { margin: 0 14px 8px; }
+img { display: block; max-width: calc(100%% - 28px); margin: 10px auto; }
+ol { margin: 0 14px; padding: 0; list-style: none; }
+li { margin: 4px 0; padding: 5px 10px; background: #f4e6c4; }
 </style>
 </head>
 <body>
@@ -30,9 +35,12 @@ p { margin: 0 0 10px; }
 </html>
 )";
 
-std::string paragraphsOf(const Dictionary& page)
+// Its picture and its text.
+std::string bodyOf(const Dictionary& page)
 {
     std::string paragraphs;
+    if (const std::string& picture = page.text("picture"); !picture.empty())
+        paragraphs = fill("<img src=\"/webview/%s\" alt=\"\">\n", picture);
     for (std::string_view text = page.text("text"); !text.empty();)
         paragraphs += "<p>" + std::string(takeUntil(text, "\n")) + "</p>\n";
     return paragraphs;
@@ -48,10 +56,10 @@ std::string ranking(Realm& realm, uint32_t ownId)
         names.emplace(player->status.lv, "★ " + Str::strReplace(player->status.name, "<", "&lt;"));
     // It has only been looked at.
     realm.players.takeBack();
-    std::string lines;
+    std::string lines = "<ol>\n";
     int place = 0;
-    for (const auto& [lv, name] : names) lines += fill("<p>%d. %s　等級 %d</p>\n", ++place, name, lv);
-    return lines;
+    for (const auto& [lv, name] : names) lines += fill("<li>%d. %s　等級 %d</li>\n", ++place, name, lv);
+    return lines + "</ol>\n";
 }
 
 }  // namespace
@@ -63,12 +71,11 @@ std::optional<std::string> makePage(Realm& realm, const std::string& path, const
     // Most pages are the same for everybody who asks.
     const Dictionary& page = asked.exists() ? asked : pages.dictionary(path);
     if (!page.exists()) return std::nullopt;
-    std::string body = paragraphsOf(page);
+    std::string body = bodyOf(page);
     if (const std::string& listed = page.text("lists"); !listed.empty())
         for (const auto& [name, other] : pages)
             if (name.starts_with(listed))
-                body += "<h2>◆ " + other.dictionary()->text("title") + "</h2>\n" +
-                        paragraphsOf(*other.dictionary());
+                body += "<h2>" + other.dictionary()->text("title") + "</h2>\n" + bodyOf(*other.dictionary());
     if (page.number("ranks")) {
         constexpr std::string_view Key = "own_id=";
         body += ranking(realm, uint32_t(query.starts_with(Key) ? toNumber(query.substr(Key.size())) : 0));

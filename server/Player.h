@@ -45,9 +45,11 @@ struct PlayerData {
     std::string user_agent;
     std::string device_token;
     _UserStatus status;
-    // The day of the last login bonus, counted from 1970, and the day of the calendar it was for.
+    // The day of the last login bonus, counted from 1970, the day of the calendar it was for, and the last
+    // gift that had come before it.
     int32_t bonus_day = 0;
     int32_t bonus_count = 0;
+    uint32_t gift_before_bonus = 0;
     // By the campaigns' ids: the days of logging in, and the day on which an announced one gave its presents.
     std::map<int32_t, int32_t> login_campaigns, campaigns;
     // By their u_ids, which no two things share; the last one that was given.
@@ -172,6 +174,6 @@ inline constexpr auto fieldsOf<server::PlayerData> =
     fields(field("own_id", &server::PlayerData::own_id), field("user_agent", &server::PlayerData::user_agent),
            field("device_token", &server::PlayerData::device_token),
            field("status", &server::PlayerData::status), field("bonus_day", &server::PlayerData::bonus_day),
-           FIELDS(server::PlayerData, bonus_count, login_campaigns, campaigns, charas, weapons, last_uid,
-                  materials, items, parties, expeditions, gifts, last_gift, login_time, thanks, serials,
-                  push_flg, all_payment, last_action));
+           FIELDS(server::PlayerData, bonus_count, gift_before_bonus, login_campaigns, campaigns, charas,
+                  weapons, last_uid, materials, items, parties, expeditions, gifts, last_gift, login_time,
+                  thanks, serials, push_flg, all_payment, last_action));

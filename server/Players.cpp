@@ -26,6 +26,16 @@ Player& Players::add(uint32_t ownId)
     return kept.player;
 }
 
+std::vector<Player*> Players::active()
+{
+    std::vector<Player*> players;
+    for (auto& [ownId, one] : m_players) {
+        one.touched = true;
+        players.push_back(&one.player);
+    }
+    return players;
+}
+
 bool Players::isChanged(const Player& player) const
 {
     return !(player.write() == m_players.at(player.own_id).file);

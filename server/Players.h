@@ -15,6 +15,8 @@ public:
     // Nothing for an unknown one.
     Player* find(uint32_t ownId);
     Player& add(uint32_t ownId);
+    // Everyone who has played since the server started.
+    std::vector<Player*> active();
 
     // Whether a request has changed the player so far.
     bool isChanged(const Player& player) const;

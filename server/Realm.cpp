@@ -22,9 +22,9 @@ int32_t Realm::today() const
     return int32_t((now() + Ahead) / Day);
 }
 
-int64_t Realm::tomorrow() const
+int64_t Realm::midnight(int32_t day)
 {
-    return (today() + 1) * Day - Ahead;
+    return day * Day - Ahead;
 }
 
 bool Realm::isOn(const Dictionary& record, const char* start, const char* end) const

@@ -5,6 +5,7 @@
 
 #include "server/Accounts.h"
 #include "server/Assets.h"
+#include "server/Envelope.h"
 #include "server/Players.h"
 #include "server/World.h"
 
@@ -27,7 +28,9 @@ public:
     int64_t now() const;
     // Days since 1970, each beginning at midnight in Taipei.
     int32_t today() const;
-    int64_t tomorrow() const;
+    // With which such a day begins.
+    static int64_t midnight(int32_t day);
+    int64_t tomorrow() const { return midnight(today() + 1); }
     // Whether what has a first and a last second is going on; without a last one it never ends.
     bool isOn(const Dictionary& record, const char* start = "start_date", const char* end = "end_date") const;
     // Moves the time of this server alone.
@@ -41,6 +44,10 @@ public:
     Players players;
     // This server's own, host and port.
     std::string address;
+    // Opens what phones keep sealed for this server.
+    const Envelope* envelope = nullptr;
+    // Of a phone that spoke for no player: whoever repeats it has not heard the answer.
+    LastAction last_opening;
     // Whether new players go through the tutorial; otherwise they have it behind them.
     bool hasTutorial = false;
 

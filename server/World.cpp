@@ -78,6 +78,25 @@ private:
     std::vector<std::string> m_columns;
 };
 
+// Long texts lie in files of their own: "12_opening.xml" is "opening" of the record 12.
+Dictionary readTexts(const std::filesystem::path& folder, std::string& digests)
+{
+    std::vector<std::filesystem::path> paths;
+    for (const auto& entry : std::filesystem::directory_iterator(folder)) paths.push_back(entry.path());
+    std::ranges::sort(paths);
+    Dictionary table;
+    for (const std::filesystem::path& path : paths) {
+        const std::string name = path.stem().string(), text = Files::read(path.string()).value_or("");
+        std::string_view key = name;
+        const std::string id(takeUntil(key, "_"));
+        Dictionary record = table.dictionary(id).exists() ? table.dictionary(id) : Dictionary();
+        record.set(std::string(key), text);
+        table.set(id, std::move(record));
+        digests += Digest::md5(text);
+    }
+    return table;
+}
+
 }  // namespace
 
 std::optional<World> World::read(const std::string& folder, const std::string& address, std::string& fault)
@@ -85,12 +104,16 @@ std::optional<World> World::read(const std::string& folder, const std::string& a
     std::vector<std::filesystem::path> paths;
     std::error_code error;
     for (const auto& entry : std::filesystem::directory_iterator(folder, error))
-        if (entry.path().extension() == ".txt") paths.push_back(entry.path());
+        if (entry.is_directory() || entry.path().extension() == ".txt") paths.push_back(entry.path());
     std::ranges::sort(paths);
 
     World world;
     std::string digests;
     for (const std::filesystem::path& path : paths) {
+        if (std::filesystem::is_directory(path)) {
+            world.m_tables.set(path.filename().string(), readTexts(path, digests));
+            continue;
+        }
         const std::string raw = Files::read(path.string()).value_or("");
         const std::string text = replaced(raw, "{server}", address);
         digests += Digest::md5(raw);

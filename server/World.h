@@ -19,7 +19,7 @@ namespace server {
 //
 // A row in brackets begins a record, with the values of the columns that the last [id] row named. Lines below
 // add to it; \n is a line break and {server} this server's address. Lines above the first record belong to
-// the table itself.
+// the table itself. A folder is a table too: of texts that have a file each.
 class World {
 public:
     // Nothing, and the place of the fault, when a file does not read so.

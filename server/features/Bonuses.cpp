@@ -72,10 +72,10 @@ Dictionary announced(const Player& player)
 
 Reply login_bonus_give(Player& player, const Dictionary&)
 {
-    const uint32_t before = player.last_gift;
     // Who asks again has not heard the answer.
     if (awaitsLoginBonus(player)) {
         player.bonus_day = player.realm.today();
+        player.gift_before_bonus = player.last_gift;
         giveDay(player);
         giveLoginCampaigns(player);
         giveCampaign(player);
@@ -88,7 +88,8 @@ Reply login_bonus_give(Player& player, const Dictionary&)
     // Every phone has the pictures of items and materials.
     const _Define& d = player.realm.define();
     for (const auto& [id, gift] : player.gifts)
-        if (id > before && (gift.kind == d.DEF_REWARD_KIND_CHARA || gift.kind == d.DEF_REWARD_KIND_WEAPON))
+        if (id > player.gift_before_bonus &&
+            (gift.kind == d.DEF_REWARD_KIND_CHARA || gift.kind == d.DEF_REWARD_KIND_WEAPON))
             reply.withList(rewardFiles(player.realm.world, {gift.pri_id, gift.kind}));
     return reply;
 }

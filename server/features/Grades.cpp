@@ -52,6 +52,11 @@ Value nextUserAccountGrade(const Player& player)
 
 }  // namespace
 
+int16_t perkOf(const Player& player, int8_t perk)
+{
+    return int16_t(gradesFor(player).now.number(toText(int64_t{perk})));
+}
+
 extern const Feature grades{
     .parts = {{"user_account_grade", userAccountGrade}, {"next_user_account_grade", nextUserAccountGrade}},
 };

@@ -13,9 +13,9 @@ Reply download_user(Player& player, const Dictionary&)
     thankForHelp(player);
     const std::string& version = player.realm.world.version();
     return success({"user_status", "user_setting", "user_item", "country_data", "area_data", "stage_data",
-                    "explore_data", "event_area_data", "event_stage_data", "user_area_drop", "user_mission",
-                    "mission_cnt_data", "user_account_grade", "next_user_account_grade", "release_version",
-                    "apply_version"})
+                    "explore_data", "event_area_data", "event_stage_data", "user_area_drop",
+                    "user_event_quest", "battle_result_stage_data", "user_mission", "mission_cnt_data",
+                    "user_account_grade", "next_user_account_grade", "release_version", "apply_version"})
         .with("file_version", version)
         .with("master_version", version);
 }

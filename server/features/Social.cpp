@@ -9,13 +9,6 @@ namespace server {
 
 namespace {
 
-_DetailData leaderOf(const World& world, const Dictionary& person)
-{
-    const OwnedChara chara =
-        charaAtLevel(world, uint32_t(person.number("chara_id")), int(person.number("chara_lv")));
-    return {describeChara(world, chara), describeWeapon(world, {uint32_t(person.number("weapon_id"))})};
-}
-
 // Those who lend their leader to a battle.
 Value helpUser(const Player& player)
 {
@@ -26,7 +19,7 @@ Value helpUser(const Player& player)
         auto helper = readRecord<_QuestHelpUser>(person);
         helper.own_id = int32_t(toNumber(id));
         helper.friend_flg = person.number("is_friend");
-        helper.leader = leaderOf(player.realm.world, person);
+        helper.leader = describeLeader(player.realm.world, person);
         helpers[helper.own_id] = std::move(helper);
     }
     return writeMap(helpers);
@@ -41,7 +34,7 @@ Value userFriendApply(const Player& player)
         auto one = readRecord<_FriendData>(person);
         one.own_id = uint32_t(toNumber(id));
         one.login_time = player.realm.now() - person.number("hours_ago") * 3600;
-        one.leader = leaderOf(player.realm.world, person);
+        one.leader = describeLeader(player.realm.world, person);
         people[one.own_id] = std::move(one);
     }
     return writeMap(people);

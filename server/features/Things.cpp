@@ -1,4 +1,9 @@
+#include <algorithm>
+#include <set>
+
+#include "core/Str.h"
 #include "records/MaterialLib.h"
+#include "records/SkillLib.h"
 #include "server/Catalogue.h"
 #include "server/Handlers.h"
 
@@ -96,9 +101,84 @@ Value userItem(const Player& player)
     return items;
 }
 
+// What no honest game asks.
+constexpr ReplyCode Dishonest = &_Define::DEF_RETURN_CODE_PARAM_ERROR;
+
+Reply weapon_set_equip(Player& player, const Dictionary& request)
+{
+    const auto weapon = uint32_t(request.number("weapon_uid"));
+    const auto chara = player.charas.find(uint32_t(request.number("chara_uid")));
+    if (!player.weapons.contains(weapon) || chara == player.charas.end()) return refusal(Dishonest);
+    for (auto& [u_id, other] : player.charas)
+        if (other.weapon_uid == weapon) other.weapon_uid = 0;
+    chara->second.weapon_uid = weapon;
+    return success({"user_chara", "user_weapon"});
+}
+
+// The strongest characters choose first.
+Reply chara_set_strongest(Player& player, const Dictionary& request)
+{
+    const _Define& d = player.realm.define();
+    const auto criterion = request.number("selected_flg");
+    if (criterion != d.DEF_CHARA_EQUIP_AUTO_FLG_AT && criterion != d.DEF_CHARA_EQUIP_AUTO_FLG_HP)
+        return refusal(Dishonest);
+    const int8_t type = criterion == d.DEF_CHARA_EQUIP_AUTO_FLG_AT ? 1 : 2;
+
+    const World& world = player.realm.world;
+    std::vector<std::pair<OwnedChara*, _CharaData>> charas;
+    for (auto& [u_id, chara] : player.charas) charas.emplace_back(&chara, describeChara(world, chara));
+    std::ranges::stable_sort(charas, std::greater(), [type](const auto& one) {
+        return CharaLib::getViewStatusNum(type, one.second);
+    });
+    std::map<uint32_t, _WeaponData> weapons;
+    for (const auto& [u_id, weapon] : player.weapons) weapons[u_id] = describeWeapon(world, weapon);
+    for (auto& [owned, chara] : charas) {
+        const auto strength = [type, &chara](const auto& weapon) {
+            return WeaponLib::getViewStatusNum(type, weapon.second,
+                                               SkillLib::isWeaponEclsSkill(weapon.second, chara));
+        };
+        const auto best = std::ranges::max_element(weapons, {}, strength);
+        owned->weapon_uid = best == weapons.end() ? 0 : best->first;
+        if (best != weapons.end()) weapons.erase(best);
+    }
+    return success({"user_chara", "user_weapon"});
+}
+
+// Each place of the sale has a key, and the empty ones say 0.
+Reply weapon_set_sale(Player& player, const Dictionary& request)
+{
+    const int places = player.realm.define().DEF_WEAPON_SALE_SELECT_MAX;
+    std::set<uint32_t> sold;
+    for (int place = 1; place <= places; ++place) {
+        const std::string key = "weapon_uid" + toText(int64_t(place));
+        const auto u_id = uint32_t(request.number(key));
+        if (!request.has(key) || (u_id && (!player.weapons.contains(u_id) || !sold.insert(u_id).second)))
+            return refusal(Dishonest);
+    }
+    if (sold.empty() || request.has("weapon_uid" + toText(int64_t(places) + 1))) return refusal(Dishonest);
+    for (uint32_t u_id : sold) {
+        player.earn(&_UserStatus::money, describeWeapon(player.realm.world, player.weapons[u_id]).sale);
+        player.removeWeapon(u_id);
+    }
+    return success({"user_status", "user_chara", "user_weapon"});
+}
+
+Reply material_set_sale(Player& player, const Dictionary& request)
+{
+    const auto id = int32_t(request.number("material_id")), num = int32_t(request.number("sale_num"));
+    if (num < 1 || !Player::spend(player.materials, id, num)) return refusal(Dishonest);
+    const int64_t gold = num * player.realm.world.record("materials", id).number("sale");
+    player.earn(&_UserStatus::money, int32_t(std::min<int64_t>(gold, player.realm.define().DEF_MAX_MONEY)));
+    return success({"user_status", "user_create_weapon", "user_material", "user_material_num"});
+}
+
 }  // namespace
 
 extern const Feature things{
+    .handlers = {{"weapon/set_equip.php", weapon_set_equip, {number("weapon_uid"), number("chara_uid")}},
+                 {"chara/set_strongest.php", chara_set_strongest, {number("selected_flg")}},
+                 {"weapon/set_sale.php", weapon_set_sale, {numbers("weapon_uid")}},
+                 {"material/set_sale.php", material_set_sale, {number("material_id"), number("sale_num")}}},
     .parts = {{"user_weapon", userWeapon},
               {"user_create_weapon", userCreateWeapon},
               {"alchemy_base_material", alchemyBaseMaterial},

@@ -52,6 +52,8 @@ constexpr struct {
     {"出發橫幅", GalleryPages::banners, true},
     {"計數與手勢", GalleryPages::counters},
     {"場地與翻頁", GalleryPages::leafing, true},
+    {"戰鬥", GalleryPages::battle, true},
+    {"敵人", GalleryPages::enemies, true},
 };
 constexpr int PageCount = std::size(Pages);
 

@@ -37,9 +37,14 @@ void GalleryDownload::chooseFiles(std::vector<std::string>& files)
         files.push_back(fill("img/effect/%d.zip", kind));
         files.push_back(fill("img/item/%d.png", kind));
         files.push_back(fill("img/material/%d.png", kind));
+        files.push_back(fill("img/act_skill/%d.png", kind));
     }
+    files.push_back("sound/voice/1.zip");
     files.push_back(fill(define().DEF_IMG_BATTLE_BG_PATH, define().DEF_IMG_BG_ID_CASTLE));
-    for (int motion : {1, 2, 3}) files.push_back(fill("motion/%d/%d.zip", motion, motion));
+    for (int enemy : {4, 34, 51, 52, 53, 54, 61})
+        files.push_back(fill(define().DEF_IMG_ENEMY_ZIP_PATH, enemy));
+    for (int motion : {1, 2, 11, 12, 13, 14, 15, 16, 17, 3})
+        files.push_back(fill("motion/%d/%d.zip", motion, motion));
 }
 
 void GalleryDownload::done()

@@ -16,10 +16,10 @@ void GalleryPages::motions(Node& page, Gallery&)
     constexpr struct {
         MotionLib::Motion motion;
         const char* section;
-    } Hints[] = {{New, "start"},      {MagicCircle, "start"}, {Npc, "zarur2"},        {Emot, "joy"},
-                 {NextIcon, "start"}, {Heal, "regene"},       {Warning, "start"},     {CharaLvUp, "repeat"},
-                 {Percent, "repeat"}, {LoginStamp, "start"},  {FlickLeft, "start"},   {FlickRight, "start"},
-                 {HandIcon, "flick"}, {FaceIcon, "normal"},   {AttackButton, "start"}};
+    } Hints[] = {{New, "start"},         {MagicCircle, "start"}, {Npc, "zarur2"},       {Emot, "joy"},
+                 {NextIcon, "start"},    {Warning, "start"},     {CharaLvUp, "repeat"}, {LoginStamp, "start"},
+                 {FlickLeft, "start"},   {FlickRight, "start"},  {HandIcon, "flick"},   {FaceIcon, "normal"},
+                 {AttackButton, "start"}};
     int index = 0;
     for (auto& [motion, section] : Hints) {
         // Each in a place of its own, however large it is.

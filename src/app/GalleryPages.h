@@ -32,6 +32,8 @@ void motions(Node& page, Gallery& gallery);
 void banners(Node& page, Gallery& gallery);
 void counters(Node& page, Gallery& gallery);
 void leafing(Node& page, Gallery& gallery);
+void battle(Node& page, Gallery& gallery);
+void enemies(Node& page, Gallery& gallery);
 
 void windows(Node& page, Gallery& gallery);
 void popups(Node& page, Gallery& gallery);

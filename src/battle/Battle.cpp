@@ -173,7 +173,6 @@ void Battle::ended(Awaited what)
         case Awaited::Banner:
             return go(afterOpening());
         case Awaited::NextWave:
-            m_field.startWave();
             return go(Step::Walk);
         case Awaited::Walk:
             m_field.restParty();
@@ -224,6 +223,7 @@ void Battle::fight(float speed)
         case BattleFight::Outcome::WaveWon:
             if (m_field.isLastWave()) return go(Step::EndingStory);
             ++m_field.progress.wave;
+            m_field.startWave();
             return go(Step::WaveWon);
     }
 }

@@ -2,8 +2,6 @@
 
 #include "core/Routes.h"
 #include "core/UserLib.h"
-#include "records/DetailLib.h"
-#include "records/WhereSortLib.h"
 #include "ui/CharaThum.h"
 #include "ui/NumberLib.h"
 
@@ -15,10 +13,6 @@ CharaListScene::CharaListScene()
     addOrder(SortList::CharaList);
     addHint("觸碰角色可確認其能力值");
 
-    auto collect = [this] {
-        auto charas = WhereSortLib::whereCharaData(CharaLib::readData(), where().kind, where().value);
-        return DetailLib::ownedPairs(std::move(charas), WeaponLib::readData(), sort());
-    };
     auto makeThumbnail = [this](const _DetailData& one) {
         return CharaLib::makeThumStatus(one.chara, view(), DetailLib::getViewStatusNum(view(), one),
                                         one.chara.lock_flg);
@@ -28,5 +22,8 @@ CharaListScene::CharaListScene()
         return NumberLib::makeBlackBox(NumberLib::CharaBox, static_cast<int64_t>(charas.size()),
                                        UserLib::readStatusData().chara_max);
     };
-    addGrid<_DetailData>({.collect = collect, .make = makeThumbnail, .details = details, .count = makeBox});
+    addGrid<_DetailData>({.collect = [this] { return ownedCharas(); },
+                          .make = makeThumbnail,
+                          .details = details,
+                          .count = makeBox});
 }

@@ -101,6 +101,12 @@ void DownloadLib::Init_DL_FILE_CacheFile()
 {
     known->pending = {};
     known->nextVersion = {};
+    const Dictionary before = known->cache;
+    for (const auto& [path, md5] : before)
+        if (path != VersionKey && !File::fileExists(path)) {
+            known->cache.erase(path);
+            known->cache.erase(VersionKey);
+        }
 }
 
 void DownloadLib::SetDLFile_To_CacheFile(const std::string& path, std::string_view bytes)

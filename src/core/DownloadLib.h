@@ -18,7 +18,8 @@ int checkReturnCode(int code);
 // reply with a "dl_ver" lists something only when it is another version than the cache's.
 std::vector<std::string> setDLPath(const Dictionary& reply);
 
-// Begins a new login: nothing listed before is waited for any longer.
+// Begins a new login: nothing listed before is waited for any longer. When a file has gone from the phone, no
+// version of the list holds any more, so that the server names all of them again.
 void Init_DL_FILE_CacheFile();
 // Remembers a fetched file, if its bytes are the ones that were listed.
 void SetDLFile_To_CacheFile(const std::string& path, std::string_view bytes);

@@ -85,7 +85,9 @@ void ObjCMyStd::setTouchDelay(int milliseconds)
 
 void ObjCMyStd::openURL(const std::string& url)
 {
-    if (WebPage::isAddress(url)) run("openURL", TakesText, url);
+    const bool isStorePage = url.starts_with("market://");
+    if (WebPage::isAddress(url) || (isStorePage && ask<bool>("canOpenURL", "(Ljava/lang/String;)Z", url)))
+        run("openURL", TakesText, url);
 }
 
 void ObjCMyStd::openStore()

@@ -23,7 +23,8 @@ void cancelLocalNotification(int id);
 // How long the drawing view waits between two taps.
 void setTouchDelay(int milliseconds);
 
-// In the phone's browser. Addresses come from the server too, so only http and https are opened.
+// In the phone's browser. Addresses come from the server too, so only http and https are opened, and pages of
+// the phone's store ("market://") where the phone says that it opens them.
 void openURL(const std::string& url);
 // The game's page in the phone's store.
 void openStore();

@@ -7,6 +7,7 @@
 
 struct _UserBattleIncentive;
 struct _DetailData;
+struct _FriendData;
 struct QuestChoice;
 
 // Where one room of the game leads to another without knowing it: each room fills in its own screens when the
@@ -61,9 +62,22 @@ struct Routes {
     Details weaponDetail;
     // Characters as the collection book shows them, by their numbers there.
     std::function<RefPtr<Scene>(size_t index, const std::vector<_DetailData>& charas)> charaBook;
+    // What the weapon place leads to, back to which all of them lead.
+    Screen weaponCreate;
+    Screen weaponAlchemy;
+    Screen weaponSale;
+    Screen weaponDecompose;
+    Screen weaponRemake;
+    Screen materials;
+    Screen materialSale;
+    // All equipped weapons, and the choice of one for a character in place of what it carries.
+    Screen weaponChange;
+    std::function<RefPtr<Scene>(uint32_t weapon_uid, uint32_t chara_uid)> weaponSelect;
     Screen powerupSelect;
     Screen charaSale;
     Screen explore;
+    // Spends an item to have an expedition party back sooner.
+    std::function<RefPtr<Scene>(Layer& caller, int party_id, int64_t clear_time)> exploreHaste;
     Screen charaStories;
     // The map of a character's stories, opened on one of them.
     std::function<RefPtr<Scene>(uint32_t map_id, uint32_t story_id)> charaStoryMap;
@@ -74,12 +88,25 @@ struct Routes {
     QuestStep partyChoice;
     QuestStep battle;
     std::function<RefPtr<Scene>(Layer& caller, const QuestChoice&)> actHeal;
+    // What a battle may lead to: the party stands up again (so many times at most, -1 for ever), the helper is asked
+    // for friendship, and a raid that was lost leaves its boss with so much life. Null as long as there is none.
+    std::function<RefPtr<Scene>(Layer& battle, int left)> revival;
+    std::function<RefPtr<Scene>(Layer& battle, const _FriendData&)> friendRequest;
+    std::function<RefPtr<Scene>(Layer& battle, int32_t hp, int rushGauge, int rushCount)> eventRaidLost;
     // The events' own stages, to which the choice of a helper leads back.
     std::function<RefPtr<Scene>(uint32_t area_id)> eventExtraStages;
     Screen eventRaidTimes;
     Screen eventTowerStages;
-    // Plays a story script over its caller, and closes when it has ended.
-    std::function<RefPtr<Scene>(Layer& caller, const std::string& script)> story;
+    struct Story {
+        std::string script;
+        // The screen behind it is darker.
+        bool isDark = false;
+        bool canSkip = true;
+        // Hears of each shot that is shown, by its index from 0.
+        std::function<void(size_t shot)> shown = nullptr;
+    };
+    // Plays a story over its caller, and closes when it has ended: routes().story(*this, {script}).
+    std::function<RefPtr<Scene>(Layer& caller, const Story&)> story;
     // To grow a character who is chosen there.
     Screen powerup;
     Screen arousal;

@@ -16,3 +16,11 @@ RefPtr<Scene> StillScene::over(Layer& caller, RefPtr<Layer> layer)
     layer->addChild(picture(caller), -1);
     return Scene::with(std::move(layer));
 }
+
+RefPtr<Action> StillScene::step(std::function<void()> open)
+{
+    return Actions::call([open = std::move(open)](Node*) {
+        open();
+        Director::get().applyChanges();
+    });
+}

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Action.h"
 #include "engine/Director.h"
 
 // A still picture of a screen, behind what has opened over it.
@@ -9,6 +10,9 @@ namespace StillScene {
 RefPtr<Node> picture(Node& of);
 // A scene in which a layer stands over a still picture of its caller.
 RefPtr<Scene> over(Layer& caller, RefPtr<Layer> layer);
+
+// A step of a sequence of actions. The next one waits until the scene that this one has opened, if any, is gone.
+RefPtr<Action> step(std::function<void()> open);
 
 // Opens a layer over its caller:
 //

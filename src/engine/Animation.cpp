@@ -63,31 +63,29 @@ bool Animation::hasSection(const std::string& section) const
     return m_film && m_film->section(section);
 }
 
-bool Animation::start(const std::string& name)
+bool Animation::begin(const std::string& name)
 {
     const Film::Section* section = m_film ? m_film->section(name) : nullptr;
-    if (!section) {
-        if (m_film) Missing::report(m_path + ", section " + name);
-        return false;
-    }
+    if (m_film && !section) Missing::report(m_path + ", section " + name);
     m_section = name;
-    m_first = section->first;
-    m_length = section->length;
+    m_first = section ? section->first : m_first + int(std::min(m_frame, float(m_length - 1)));
+    m_length = section ? section->length : 1;
     m_frame = 0;
     ++m_starts;
-    return true;
+    return section != nullptr;
 }
 
 void Animation::play(const std::string& section, bool loop)
 {
-    if (!start(section)) return;
-    m_loop = loop;
+    m_loop = begin(section) && loop;
     m_state = State::Playing;
+    setAdvancing(true);
 }
 
 void Animation::hold(const std::string& section)
 {
-    if (start(section)) m_state = State::Still;
+    begin(section);
+    m_state = State::Still;
 }
 
 void Animation::pause()
@@ -103,7 +101,7 @@ void Animation::resume()
 void Animation::advance(float seconds)
 {
     if (!isPlaying()) return;
-    m_frame += seconds * m_film->rate;
+    m_frame += seconds * (m_film ? m_film->rate : 30);
     // The listener may have started another section, paused this one or taken the node away.
     for (int starts = m_starts;
          starts == m_starts && isPlaying() && isRunning() && m_frame > m_length - Hair;) {

@@ -38,6 +38,7 @@ public:
     bool hasSection(const std::string& section) const;
 
     // Starts a section from its beginning, also when it plays or is paused. A one-shot holds its last frame.
+    // One that is not there stands still for a frame and ends, so that nobody waits for it for ever.
     void play(const std::string& section, bool loop = false);
     // Shows the section's first frame and stands still.
     void hold(const std::string& section);
@@ -66,7 +67,7 @@ protected:
     void advance(float seconds) override;
 
 private:
-    bool start(const std::string& section);
+    bool begin(const std::string& section);
 
     std::string m_path;
     std::string m_section;

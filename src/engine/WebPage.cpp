@@ -1,85 +1,65 @@
 #include "engine/WebPage.h"
 
-#include <limits>
-#include <sstream>
+#include <algorithm>
 
-#include "engine/ColorLayer.h"
 #include "engine/Director.h"
-#include "engine/HtmlText.h"
+#include "engine/Files.h"
 #include "engine/HttpClient.h"
-#include "engine/Label.h"
-#include "engine/ScrollView.h"
+#include "engine/PagePanel.h"
 
 namespace {
 
-constexpr const char* Font = "Verdana-Bold";
-constexpr float TitleSize = 15;
-constexpr float TextSize = 11;
-constexpr float Margin = 10;
-constexpr float Gap = 5;
-
 std::vector<WebPage*> pages;
 
-// The page on white, to be dragged up and down. It keeps its touches from the game below.
-RefPtr<Layer> makePanel(Rect place, const std::string& title, const std::string& text)
+// Where a page's picture lies, which may tell it from the page's server or folder on.
+std::string addressFrom(const std::string& page, const std::string& to)
 {
-    std::vector<RefPtr<Label>> lines;
-    auto addLine = [&](const std::string& line, float size) {
-        lines.push_back(Label::create(line, Font, size, {place.width - 2 * Margin, 0}, Align::Left));
-    };
-    if (!title.empty()) addLine(title, TitleSize);
-    std::istringstream in(text);
-    // Most pages begin with their title, which is there already.
-    for (std::string line; std::getline(in, line);)
-        if (lines.size() != 1 || line != title) addLine(line, TextSize);
-
-    float length = 2 * Margin;
-    for (auto& line : lines) length += line->height() + Gap;
-    auto content = Node::create();
-    content->setContentSize({place.width, std::max(length, place.height)});
-    float y = content->height() - Margin;
-    for (auto& line : lines) {
-        line->setColor(Black);
-        line->setAnchor(0, 1);
-        line->setPosition(Margin, y);
-        y -= line->height() + Gap;
-        content->addChild(line);
-    }
-
-    auto panel = ColorLayer::create(White, place.size());
-    panel->setPosition(place.x, place.y);
-    auto view = ScrollView::create(place.size(), content, Direction::Vertical);
-    view->setTouchPriority(std::numeric_limits<int>::min());
-    view->setSwallowsTouches(true);
-    view->setOffset(view->leastOffset());
-    panel->addChild(view);
-    return panel;
+    if (WebPage::isAddress(to)) return to;
+    const size_t server = page.find("://") + 3, path = std::min(page.find('/', server), page.size());
+    if (to.starts_with('/')) return page.substr(0, path) + to;
+    const size_t folder = page.substr(0, page.find('?')).rfind('/');
+    return (folder < server ? page.substr(0, path) : page.substr(0, folder)) + "/" + to;
 }
 
 }  // namespace
 
-struct WebPage::State {
+struct WebPage::State : std::enable_shared_from_this<State> {
     std::string url;
     std::string userAgent;
     HtmlText page;
     Rect framePixels;
     uint64_t transfer = 0;
-    RefPtr<Layer> panel;
+    PagePanel::Pictures pictures;
+    // Those on the phone, for as long as the page is.
+    std::vector<std::string> files;
+    RefPtr<PagePanel> panel;
     bool shown = false;
     bool loaded = false;
     bool hidesUntilLoaded = false;
 
+    ~State() { clear(); }
+
     bool isInSight() const { return shown && (loaded || !hidesUntilLoaded); }
+
+    void clear()
+    {
+        page = {};
+        pictures.clear();
+        for (const std::string& file : files) Files::remove(file);
+        files.clear();
+    }
 
     void draw()
     {
+        const float scrolled = panel ? panel->scrolled() : 0;
         if (panel) panel->removeFromParent();
         panel = nullptr;
         if (!isInSight()) return;
         Director& director = Director::get();
         Point corner = director.pointFromFrame({framePixels.x, director.frameSize().height - framePixels.y});
         Size size = framePixels.size() / director.viewScale();
-        panel = makePanel({corner.x, corner.y, size.width, size.height}, page.title, page.text);
+        panel = make<PagePanel>(Rect{corner.x, corner.y, size.width, size.height}, page, pictures);
+        panel->scrollTo(scrolled);
         director.overlay().addChild(panel);
     }
 
@@ -88,6 +68,27 @@ struct WebPage::State {
         page = std::move(what);
         loaded = true;
         draw();
+        for (const HtmlText::Line& line : page.lines)
+            if (line.kind == HtmlText::Kind::Picture) fetch(line.text);
+    }
+
+    // The page is there to be read before its pictures are.
+    void fetch(const std::string& picture)
+    {
+        const uint64_t ofPage = transfer;
+        HttpClient::get().send({.url = addressFrom(url, picture)},
+                               [weak = weak_from_this(), picture, ofPage](const HttpResponse& response) {
+                                   auto state = weak.lock();
+                                   if (!state || state->transfer != ofPage || !response.succeeded) return;
+                                   const std::string file = Files::writableFolder() + "WebPage/" +
+                                                            std::to_string(response.transfer) + ".png";
+                                   if (!Files::write(file, response.body)) return;
+                                   state->files.push_back(file);
+                                   RefPtr<Texture> texture = Texture::load(file);
+                                   if (texture->isEmpty()) return;
+                                   state->pictures[picture] = std::move(texture);
+                                   state->draw();
+                               });
     }
 };
 
@@ -120,10 +121,10 @@ void WebPage::load(const std::string& url)
 {
     static constexpr const char* Failed = "網頁無法顯示";
     m_state->url = url;
-    m_state->page = {};
+    m_state->clear();
     m_state->loaded = false;
     m_state->transfer = 0;
-    if (!isAddress(url)) return m_state->finish({Failed, ""});
+    if (!isAddress(url)) return m_state->finish({Failed});
     m_state->draw();
     HttpRequest request{.url = url};
     if (!m_state->userAgent.empty()) request.headers.push_back("User-Agent: " + m_state->userAgent);
@@ -132,7 +133,7 @@ void WebPage::load(const std::string& url)
             auto state = weak.lock();
             // A page asked for since then has taken this one's place.
             if (!state || state->transfer != response.transfer) return;
-            state->finish(response.succeeded ? HtmlText::read(response.body) : HtmlText{Failed, ""});
+            state->finish(response.succeeded ? HtmlText::read(response.body) : HtmlText{Failed});
         });
 }
 
@@ -185,9 +186,9 @@ const std::string& WebPage::title() const
     return m_state->page.title;
 }
 
-const std::string& WebPage::text() const
+std::string WebPage::text() const
 {
-    return m_state->page.text;
+    return m_state->page.text();
 }
 
 const std::vector<WebPage*>& WebPage::all()

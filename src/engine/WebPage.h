@@ -7,7 +7,7 @@
 #include "engine/Geometry.h"
 
 // A web page in a rectangle of the frame, above everything: the device's own view on a phone, elsewhere a
-// panel with the page's title and text. Only http and https are opened.
+// panel with the page's words and pictures. Only http and https are opened.
 class WebPage {
 public:
     // The rectangle is in frame pixels from the frame's lower-left corner, y up. Hidden until shown.
@@ -30,7 +30,7 @@ public:
     const std::string& url() const;
     // What the page says, for the console and tests.
     const std::string& title() const;
-    const std::string& text() const;
+    std::string text() const;
 
     // Whether it begins with http or https.
     static bool isAddress(const std::string& url);

@@ -17,7 +17,7 @@ RefPtr<Node> makeRow(const _ExtLinkData& site)
     const Point below = corner - Point{0, name->height() - 2};
     placeMiddle(*window, pencil, {pencil->width() / 2 - 15, window->height() / 2 + 3});
     placeCorner(*window, std::move(name), corner);
-    placeCorner(*window, makeText(site.detail, 10, Black), below);
+    placeCorner(*window, makeText(site.detail, 12, Black), below);
     return window;
 }
 

@@ -30,5 +30,5 @@ constexpr _MenuData Entries[] = {
 
 MenuExternalLinkScene::MenuExternalLinkScene() : MenuPage("MenuLabel.png")
 {
-    addChild(make<MenuGrid>(*this, Entries, area(), 10));
+    addChild(makeMenuGrid(*this, Entries, area(), 10));
 }

@@ -2,7 +2,7 @@
 
 #include <span>
 
-#include "engine/Menu.h"
+#include "ui/ButtonGrid.h"
 
 // An entry of a menu: its label, whether a build that the store still reviews has it, and what a tap opens.
 struct _MenuData {
@@ -11,8 +11,5 @@ struct _MenuData {
     void (*open)(Layer& menu);
 };
 
-// The entries of a menu as framed buttons, two a row, from the top of the area down.
-class MenuGrid final : public Menu {
-public:
-    MenuGrid(Layer& menu, std::span<const _MenuData> entries, Rect area, float rowGap);
-};
+// The entries of a menu as framed buttons.
+RefPtr<ButtonGrid> makeMenuGrid(Layer& menu, std::span<const _MenuData> entries, Rect area, float rowGap);

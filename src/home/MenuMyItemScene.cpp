@@ -23,15 +23,15 @@ RefPtr<Node> makeRow(const _ItemData& item)
     Node* thumbnail = placeCorner(*row, ItemLib::makeThum(item.item_id), {6, 4});
     thumbnail->setScale(0.7f);
     Point pen = thumbnail->position() + Point{thumbnail->width() - 8, thumbnail->height() / 2};
-    placeCorner(*row, makeText(item.name, 12), pen);
+    placeCorner(*row, makeText(item.name, 14), pen);
     pen.y -= 2;
     placeCorner(*row, ColorLayer::create({109, 109, 109}, {row->width() - thumbnail->width() - 6, 1}), pen);
-    placeCorner(*row, makeText(item.detail, 9), {pen.x, pen.y - 13});
+    placeCorner(*row, makeText(item.detail, 11), {pen.x, pen.y - 15});
 
-    Node* number = row->addChild(makeText(fill("%d", item.num), 20, Green));
+    Node* number = row->addChild(makeText(fill("%d", item.num), 24, Green));
     number->setAnchor(1, 1);
     number->setPosition(Director::get().winSize().width - 40, pen.y + 1);
-    Node* cross = row->addChild(makeText("×", 20, Green));
+    Node* cross = row->addChild(makeText("×", 24, Green));
     cross->setAnchor(1, 1);
     cross->setPosition(number->position().x - number->width(), pen.y + 1);
     return row;

@@ -51,5 +51,5 @@ MenuScene::MenuScene()
 {
     addHeader();
     addFooter();
-    addChild(make<MenuGrid>(*this, Entries, area(), 18));
+    addChild(makeMenuGrid(*this, Entries, area(), 18));
 }

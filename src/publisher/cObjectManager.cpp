@@ -2,6 +2,8 @@
 
 #include <rapidjson/document.h>
 
+#include <algorithm>
+
 #include "core/File.h"
 #include "core/ObjCMyStd.h"
 #include "core/Str.h"
@@ -173,7 +175,9 @@ void cObjectManager::moveTo(const Dictionary& versionCheck)
 
 bool cObjectManager::IsFastRegisted() const
 {
-    return File::fileExists(FastRegister.file.name);
+    const Dictionary account = load(FastRegister);
+    return account.exists() &&
+           std::ranges::none_of(account, [&](const auto& part) { return account.text(part.key).empty(); });
 }
 
 Dictionary cObjectManager::load(const Api& api) const

@@ -50,6 +50,7 @@ public:
     void sendAgain(const Api& api);
     const Answer& answer(const Api& api) { return m_exchanges[&api].answer; }
 
+    // The phone's own account is there, with all its parts.
     bool IsFastRegisted() const;
     // The account that is on the phone. Does not exist without its file.
     Dictionary load(const Api& api) const;

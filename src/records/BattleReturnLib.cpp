@@ -44,7 +44,8 @@ constexpr ChoiceFile revivals{"RevivalCnt.plist", "revival_cnt"};
 
 bool save(SaveFile file, const Dictionary& part)
 {
-    return File::writeDictionary(BattleReturnLib::saveFile(file), CryptoEx::createRSADictionary(part));
+    return File::writeDictionary(BattleReturnLib::saveFile(file), CryptoEx::createRSADictionary(part),
+                                 File::Flush::Yes);
 }
 
 bool writeFluctuate(const BattleData& battle)
@@ -108,8 +109,9 @@ bool writeBattleTime(const BattleData& battle)
 
 bool writeCharaStatus(const BattleProgress& progress)
 {
-    return progress.before.empty() ? File::dropFile(saveFile(CharaStatus))
-                                   : save(CharaStatus, {{"chara_status_data", writeMember(progress.before)}});
+    if (!progress.before.empty()) return save(CharaStatus, {{"chara_status_data", writeMember(progress.before)}});
+    File::dropFile(saveFile(CharaStatus));
+    return true;
 }
 
 bool writeBattleValueData(const BattleProgress& progress)

@@ -52,7 +52,7 @@ struct _CharaData {
     uint8_t arousal_quant = 0;
     uint32_t book_id = 0;
     uint32_t story_area_id = 0;
-    int32_t story_start_time = 0;
+    int64_t story_start_time = 0;
 };
 
 template <>

@@ -10,8 +10,8 @@ struct _CharaStoryData {
     int16_t kind = 0;
     uint32_t sort_id = 0;
     std::string name;
-    int32_t start_time = 0;
-    int32_t end_time = 0;
+    int64_t start_time = 0;
+    int64_t end_time = 0;
 };
 
 template <>

@@ -33,6 +33,17 @@ std::vector<_DetailData> ownedPairs(std::vector<_CharaData> charas, const Dictio
     return pairs;
 }
 
+std::vector<_DetailData> withCarriers(const std::vector<_WeaponData>& weapons, const Dictionary& charas)
+{
+    std::vector<_DetailData> pairs;
+    pairs.reserve(weapons.size());
+    for (const _WeaponData& weapon : weapons)
+        pairs.push_back({weapon.chara_uid ? CharaLib::setData(charas, static_cast<uint32_t>(weapon.chara_uid))
+                                          : _CharaData(),
+                         weapon});
+    return pairs;
+}
+
 int32_t getViewStatusNum(int8_t type, const _DetailData& pair, bool exclusive)
 {
     return CharaLib::getViewStatusNum(type, pair.chara) +

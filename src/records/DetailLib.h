@@ -28,6 +28,9 @@ std::vector<_DetailData> members(const std::array<uint32_t, 4>& chara_uid, const
 std::vector<_DetailData> ownedPairs(std::vector<_CharaData> charas, const Dictionary& weapons,
                                     int8_t sortType);
 
+// Weapons with those who carry them, or nobody.
+std::vector<_DetailData> withCarriers(const std::vector<_WeaponData>& weapons, const Dictionary& charas);
+
 // What a list shows under a character with its weapon: 1 their attack, 2 their hit points. The weapon's
 // exclusive bonus counts where it applies.
 int32_t getViewStatusNum(int8_t type, const _DetailData& pair, bool exclusive = false);

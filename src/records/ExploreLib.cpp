@@ -50,6 +50,10 @@ bool isTempFile() { return draft.exists(); }
 Dictionary readTempData() { return draft.read(); }
 bool writeTempData(const std::vector<_ExplorePartyData>& parties) { return draft.writeParties(parties); }
 bool dropTempData() { return draft.drop(); }
+std::vector<_ExplorePartyData> withTempData(std::vector<_ExplorePartyData> parties, const Dictionary& charas)
+{
+    return draft.laidOver(std::move(parties), charas);
+}
 
 _ExploreRewardData setRewardData(const Dictionary& reward) { return readRecord<_ExploreRewardData>(reward); }
 

@@ -8,8 +8,8 @@ struct _ExploreData {
     std::string name;
     // Seconds away.
     int32_t wait_time = 0;
-    int32_t start_time = 0;
-    int32_t end_time = 0;
+    int64_t start_time = 0;
+    int64_t end_time = 0;
 };
 
 template <>
@@ -22,7 +22,7 @@ struct _ExplorePartyData {
     int8_t party_id = 0;
     int32_t explore_id = 0;
     std::array<uint32_t, 4> chara_uid{};
-    int32_t clear_time = 0;
+    int64_t clear_time = 0;
     // The player level that opens the party, and whether it is open.
     int16_t open_lv = 0;
     bool open_flg = false;
@@ -79,6 +79,8 @@ bool isTempFile();
 Dictionary readTempData();
 bool writeTempData(const std::vector<_ExplorePartyData>& parties);
 bool dropTempData();
+// The parties as the draft has them.
+std::vector<_ExplorePartyData> withTempData(std::vector<_ExplorePartyData> parties, const Dictionary& charas);
 
 _ExploreRewardData setRewardData(const Dictionary& reward);
 

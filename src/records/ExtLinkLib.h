@@ -7,8 +7,8 @@ struct _ExtLinkData {
     uint16_t ext_link_id = 0;
     uint16_t sort_id = 0;
     std::string name, detail, url;
-    int32_t start_date = 0;
-    int32_t end_date = 0;
+    int64_t start_date = 0;
+    int64_t end_date = 0;
 };
 
 template <>

@@ -22,7 +22,7 @@ struct _GachaData {
     int8_t campaign_id = 0;
     // The three sizes of a draw, and what each costs.
     std::array<uint8_t, 3> num{};
-    std::array<int16_t, 3> price{};
+    std::array<int32_t, 3> price{};
     // Ten at once hold a character of the highest rarity.
     bool confirmed_flg = false;
     uint8_t banner_id = 0;

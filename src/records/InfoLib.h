@@ -11,8 +11,8 @@ struct _InfoBannerData {
     uint8_t scene_no = 0;
     int32_t info_no = 0;
     int32_t gacha_id = 0;
-    int32_t start_date = 0;
-    int32_t end_date = 0;
+    int64_t start_date = 0;
+    int64_t end_date = 0;
 };
 
 template <>

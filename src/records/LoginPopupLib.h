@@ -9,7 +9,7 @@ struct _LoginPopupData {
     int32_t img_id = 0;
     // What a tap on its picture opens, from 1 to 8, and the notice it opens.
     int8_t scene_no = 0;
-    int16_t info_no = 0;
+    int32_t info_no = 0;
     int32_t gacha_id = 0;
     // "#n" is a line break.
     std::string detail;

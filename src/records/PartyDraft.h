@@ -23,12 +23,31 @@ struct PartyDraft : RecordFile {
         return write(draft);
     }
 
+    // The parties as the player has left them. Where a drafted member is gone, the stored one stays.
+    template <class Party>
+    std::vector<Party> laidOver(std::vector<Party> parties, const Dictionary& charas) const
+    {
+        const Dictionary draft = read();
+        for (Party& party : parties)
+            for (size_t slot = 0; slot < party.chara_uid.size(); ++slot) {
+                const std::string key = keyOf(party, slot);
+                if (draft.text(key) == "0" || charas.has(draft.text(key)))
+                    party.chara_uid[slot] = static_cast<uint32_t>(draft.number(key));
+            }
+        return parties;
+    }
+
 private:
+    template <class Party>
+    static std::string keyOf(const Party& party, size_t slot)
+    {
+        return fill("chara_uid%d_%d", slot + 1, party.party_id);
+    }
     template <class Party>
     static void add(Dictionary& draft, const Party& party)
     {
         if (!party.party_id) return;
         for (size_t slot = 0; slot < party.chara_uid.size(); ++slot)
-            draft.set(fill("chara_uid%d_%d", slot + 1, party.party_id), party.chara_uid[slot]);
+            draft.set(keyOf(party, slot), party.chara_uid[slot]);
     }
 };

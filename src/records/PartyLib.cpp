@@ -30,11 +30,6 @@ _PartyData readMainPartyData()
     return {};
 }
 
-std::vector<_DetailData> readPartyCharaData(const _PartyData& party)
-{
-    return DetailLib::members(party.chara_uid, CharaLib::readData(), WeaponLib::readData());
-}
-
 int getAttrKey(int8_t attr_id)
 {
     const _Define& constants = define();
@@ -49,5 +44,9 @@ Dictionary readTempData() { return draft.read(); }
 bool writeTempData(const std::vector<_PartyData>& parties) { return draft.writeParties(parties); }
 bool writeTempData(const _PartyData& party) { return draft.changeParty(party); }
 bool dropTempData() { return draft.drop(); }
+std::vector<_PartyData> withTempData(std::vector<_PartyData> parties, const Dictionary& charas)
+{
+    return draft.laidOver(std::move(parties), charas);
+}
 
 }  // namespace PartyLib

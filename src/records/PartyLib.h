@@ -24,8 +24,12 @@ bool writePartyData(const Dictionary& parties);
 std::vector<_PartyData> readPartyAllData();
 _PartyData readMainPartyData();
 
-// The members with their weapons, always four. The second form takes parties of both kinds.
-std::vector<_DetailData> readPartyCharaData(const _PartyData& party);
+// The members of a party of either kind with their weapons, always four.
+template <class Party>
+std::vector<_DetailData> readPartyCharaData(const Party& party)
+{
+    return DetailLib::members(party.chara_uid, CharaLib::readData(), WeaponLib::readData());
+}
 template <class Party>
 std::vector<std::vector<_DetailData>> readPartyAllCharaData(const std::vector<Party>& parties,
                                                             const Dictionary& charas,
@@ -45,5 +49,7 @@ bool writeTempData(const std::vector<_PartyData>& parties);
 // Changes one party of the draft.
 bool writeTempData(const _PartyData& party);
 bool dropTempData();
+// The parties as the draft has them.
+std::vector<_PartyData> withTempData(std::vector<_PartyData> parties, const Dictionary& charas);
 
 }  // namespace PartyLib

@@ -2,8 +2,8 @@
 
 #include <cstdint>
 
-// What the player has chosen on the way into a battle. It travels from screen to screen up to the download, and
-// back again.
+// What the player has chosen on the way into a battle. It travels from screen to screen up to the download,
+// and back again.
 struct QuestChoice {
     // The country from which the lists of stages were opened; 1 where there is none.
     uint32_t origin = 1;
@@ -22,3 +22,15 @@ struct QuestChoice {
     // The main party has to fight.
     bool partyLock = false;
 };
+
+// What a stage asks of the party.
+struct StageTerms {
+    // Action points.
+    int32_t act = 0;
+    // Revives allowed; from 128 on there is no limit.
+    uint8_t revival_max = 255;
+
+    bool limitsRevivals() const { return revival_max < 128; }
+};
+// Those of the chosen stage, whatever its kind.
+StageTerms readStageTerms(const QuestChoice& choice);

@@ -98,6 +98,12 @@ std::vector<_QuestEventAreaData> whereEventAreaData(std::vector<_QuestEventAreaD
     return areas;
 }
 
+int64_t getRemainingTime(const _QuestEventAreaData& area)
+{
+    if (area.week >= 1) return Time::strConvertTime("23:59:59") - Time::secondOfDay();
+    return Time::secondsLeft(area.end_date, area.start_time, area.end_time);
+}
+
 std::vector<_QuestEventStageData> whereEventStageData(std::vector<_QuestEventStageData> stages,
                                                       const std::vector<_QuestUserEventQuest>& clears)
 {

@@ -46,8 +46,8 @@ struct _QuestEventAreaData {
     int32_t sort_id = 0;
     std::string name;
     int16_t img_id = 0;
-    int32_t start_date = 0;
-    int32_t end_date = 0;
+    int64_t start_date = 0;
+    int64_t end_date = 0;
     int32_t start_time = 0;
     int32_t end_time = 0;
     int8_t week = 0;
@@ -139,6 +139,8 @@ std::vector<_QuestUserEventQuest> readUserEventQuest(int32_t area_id);
 
 // The areas that are open now.
 std::vector<_QuestEventAreaData> whereEventAreaData(std::vector<_QuestEventAreaData> areas);
+// Seconds for which the area is still open; below 1 it is closed. Those of a weekday close with the day.
+int64_t getRemainingTime(const _QuestEventAreaData& area);
 // The stages that may still be cleared.
 std::vector<_QuestEventStageData> whereEventStageData(std::vector<_QuestEventStageData> stages,
                                                       const std::vector<_QuestUserEventQuest>& clears);

@@ -71,6 +71,7 @@ constexpr ReplyPart Parts[] = {
     {"battle_result_stage_data", BattleLib::writeBattleResultStageData},
     {"chara_story_data", CharaStoryLib::writeCharaStoryData},
     {"chara_story_stage_data", CharaStoryLib::writeCharaStoryStageData},
+    {"chara_story_map_stage_need_data", CharaStoryLib::writeCharaStoryMapChipStageNeedData},
 
     {"event_data", EventLib::writeData, EventLib::dropData},
     {"event_after_data", EventLib::writeAfterData},

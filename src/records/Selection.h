@@ -4,6 +4,8 @@
 #include <cstdint>
 #include <vector>
 
+#include "engine/Dictionary.h"
+
 // By what a record is known when it has been chosen from a list.
 template <class Record>
 uint32_t idOf(const Record& record)
@@ -44,6 +46,16 @@ public:
     }
     bool has(uint32_t id) const { return placeOf(id) != None; }
     int markOf(uint32_t id) const { return has(id) ? m_kind.firstMark + placeOf(id) : None; }
+
+    // As requests carry it: "chara_uid1" and on, with 0 for each place that is left.
+    Dictionary keys(const std::string& name) const
+    {
+        Dictionary keys;
+        for (int place = 0; place < m_kind.most; ++place)
+            keys.set(name + toText(int64_t{place} + 1),
+                     place < count() ? m_ids[static_cast<size_t>(place)] : 0);
+        return keys;
+    }
 
     bool add(uint32_t id)
     {

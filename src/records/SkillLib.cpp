@@ -1,5 +1,7 @@
 #include "records/SkillLib.h"
 
+#include "core/AssetPath.h"
+#include "core/DefineLib.h"
 #include "engine/Random.h"
 
 namespace SkillLib {
@@ -51,6 +53,11 @@ int32_t getActSkillAllAtUpDownNum(std::vector<std::vector<int32_t>>& queues)
         queue.erase(queue.begin());
     }
     return sum;
+}
+
+std::string getActNamePath(uint32_t act_skill_id)
+{
+    return assetPath(define().DEF_IMG_ACT_SKILL_PATH, act_skill_id);
 }
 
 }  // namespace SkillLib

@@ -24,6 +24,9 @@ bool getWeaponSkillRateFlg(int32_t type, int32_t rate);
 // Takes the next change off each queue, and gives their sum.
 int32_t getActSkillAllAtUpDownNum(std::vector<std::vector<int32_t>>& queues);
 
+// The picture of an active skill's name.
+std::string getActNamePath(uint32_t act_skill_id);
+
 }  // namespace SkillLib
 
 namespace AbilityLib {

@@ -12,6 +12,7 @@
 #include "publisher/AccountText.h"
 #include "publisher/cObjectManager.h"
 #include "records/BattleReturnLib.h"
+#include "records/ReplyParts.h"
 #include "ui/Ask.h"
 #include "ui/InputLib.h"
 #include "ui/LayoutLib.h"
@@ -20,6 +21,10 @@
 #include "ui/WaitSceneChange.h"
 
 namespace {
+
+// What a login leaves as it is when the player has none of it: it would stay the old player's.
+constexpr const char* Leftovers[] = {"user_event_quest", "battle_result_stage_data", "user_account_grade",
+                                     "next_user_account_grade", "user_event_extra_after"};
 
 // Both halves of an account, or nothing: the publisher's uid is the player's id.
 bool takeOver(const Dictionary& reply)
@@ -31,6 +36,7 @@ bool takeOver(const Dictionary& reply)
         !UserLib::writeUserAgent(ObjCMyStd::createUserAgent(ownId)))
         return false;
     BattleReturnLib::dropBattleSave();
+    for (const char* key : Leftovers) ReplyPart::find(key)->write(Dictionary());
     return true;
 }
 

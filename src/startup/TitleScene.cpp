@@ -9,6 +9,7 @@
 #include "core/UserLib.h"
 #include "engine/Fill.h"
 #include "engine/Random.h"
+#include "publisher/cObjectManager.h"
 #include "records/BattleReturnLib.h"
 #include "startup/Greeting.h"
 #include "startup/MigrationScene.h"
@@ -114,9 +115,22 @@ void TitleScene::animationEnded(int, const std::string& section)
 void TitleScene::touchEnded(const Touch&)
 {
     Sound::playEffect("SE/Title/StartSelect.wav");
-    const bool hasFinishedTutorial = UserLib::readStatusData().tuto_prog < 0;
-    if (hasFinishedTutorial && BattleReturnLib::isBattleSave())
+    const auto& kit = Vantrel::cObjectManager::get();
+    const uint32_t ownId = UserLib::readOwnId();
+    if (!kit.IsFastRegisted() && (ownId != 0 || UserLib::isStatusFile())) return tellLostAccount();
+    // A phone that has lost its player's id is given it again on the way of a new player.
+    const bool isReady =
+        UserLib::readStatusData().tuto_prog < 0 && kit.load(Vantrel::FastLogin).number("uid") == ownId;
+    if (isReady && BattleReturnLib::isBattleSave())
         Director::get().push(routes().battleReturn(*this));
     else
-        WaitSceneChange::change(*this, hasFinishedTutorial ? routes().login() : routes().tutorial());
+        WaitSceneChange::change(*this, isReady ? routes().login() : routes().tutorial());
+}
+
+// The publisher gives each account out once. A new one would be another player's.
+void TitleScene::tellLostAccount()
+{
+    showPopup(*this, {.lines = {"這台設備上的帳號資料已遺失，\n無法登入遊戲。\n要進行資料繼承嗎？",
+                                {"※需要繼承ID和已設定的密碼", 14, Red}},
+                      .yes = [](Popup& popup) { WaitSceneChange::change(popup, downloadForMigration()); }});
 }

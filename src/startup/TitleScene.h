@@ -16,6 +16,7 @@ public:
 private:
     void addButtons(bool hasPlayer);
     void askToClearCache();
+    void tellLostAccount();
     void voiceStart();
 
     Animation* m_animation;

@@ -62,10 +62,10 @@ Request TutorialDownload::registerPhone()
     return {};
 }
 
-// Without a user agent the server may never have heard of the player. It gives a known one the same id again.
+// The server gives a player whom it knows the same id again.
 Request TutorialDownload::registerPlayer()
 {
-    if (share().ownId != 0 && !UserLib::readUserAgent().empty()) return {};
+    if (share().ownId != 0) return {};
     return {.path = "regist/register.php",
             .keys = {{"uid", cObjectManager::get().load(Vantrel::FastLogin).text("uid")}},
             .read =

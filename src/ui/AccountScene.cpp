@@ -14,6 +14,7 @@ AccountScene::AccountScene(const RequestLook& look, int firstFault)
 {
     share().ownId = UserLib::readOwnId();
     share().userAgent = UserLib::readUserAgent();
+    if (share().userAgent.empty()) share().userAgent = ObjCMyStd::createUserAgent(share().ownId);
 }
 
 void AccountScene::askKit(const Vantrel::Api& api, const Dictionary& values)

@@ -1,16 +1,15 @@
 #include "ui/CharaAnimLib.h"
 
 #include "engine/Director.h"
-#include "engine/Files.h"
 #include "engine/Fill.h"
 #include "engine/Particles.h"
 #include "records/CharaLib.h"
 #include "records/MotionLib.h"
 #include "records/WeaponLib.h"
+#include "ui/MotionAnim.h"
 
 namespace {
 
-constexpr const char* Nothing = "All/Dot.png";
 constexpr uint32_t StarryWeapon = 100060;
 
 // Pictures of the animation, named by its number and their size, and the parts that fill them.
@@ -68,18 +67,12 @@ void CharaAnimLib::replaceAnim(uint8_t motion_id, uint32_t chara_id, uint32_t we
 
     std::string parts = m_pictures.parts(chara_id), effects = m_pictures.effects(effect);
     for (auto& [place, part, isOptional] : Parts)
-        replacePicture(fill(place, motion_id), fill(parts, part), isOptional);
-    for (int i = 0; i < 3; ++i) replacePicture(fill(EffectPlaces[i], motion_id), fill(effects, i + 1), true);
-    replacePicture(fill("%d_378x218.png", motion_id),
-                   weapon_id == NoWeapon ? Nothing : m_pictures.weapon(weapon_id), false);
+        MotionLib::putPart(*m_animation, fill(place, motion_id), fill(parts, part), isOptional);
+    for (int i = 0; i < 3; ++i)
+        MotionLib::putPart(*m_animation, fill(EffectPlaces[i], motion_id), fill(effects, i + 1), true);
+    MotionLib::putPart(*m_animation, fill("%d_378x218.png", motion_id),
+                       weapon_id == NoWeapon ? "All/Dot.png" : m_pictures.weapon(weapon_id));
 
     m_animation->removeAllChildren();
     if (weapon_id == StarryWeapon) m_animation->addChild(makeStars(m_animation->contentSize()));
-}
-
-// What is missing leaves a gap, not the picture that was there before.
-void CharaAnimLib::replacePicture(const std::string& place, const std::string& path, bool isOptional)
-{
-    m_animation->replacePicture(place, Nothing);
-    if (!isOptional || !Files::find(path).empty()) m_animation->replacePicture(place, path);
 }

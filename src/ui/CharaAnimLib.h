@@ -54,8 +54,6 @@ public:
     void setFlipX(bool flipped) { m_animation->setMirrored(flipped); }
 
 private:
-    void replacePicture(const std::string& place, const std::string& path, bool isOptional);
-
     Pictures m_pictures;
     Animation* m_animation;
     float m_scale;

@@ -28,3 +28,19 @@ RefPtr<Node> makeColumn(const std::vector<Block>& blocks, float gap, Align align
     column->setAnchor(0.5f, 0.5f);
     return column;
 }
+
+RefPtr<Node> sideBySide(const std::vector<RefPtr<Node>>& parts, float gap)
+{
+    auto row = Node::create();
+    float height = 0, x = 0;
+    for (const auto& part : parts) height = std::max(height, part->drawnSize().height);
+    for (const auto& part : parts) {
+        const float width = part->drawnSize().width;
+        part->centreOn({x + width / 2, height / 2});
+        row->addChild(part);
+        x += width + gap;
+    }
+    row->setContentSize({std::max(0.0f, x - gap), height});
+    row->setAnchor(0.5f, 0.5f);
+    return row;
+}

@@ -26,3 +26,5 @@ struct Block {
 //
 //     makeColumn({{"◎等級", 14, Ink}, makeField(level), {std::move(decision), 10}});
 RefPtr<Node> makeColumn(const std::vector<Block>& blocks, float gap = 5, Align align = Align::Center);
+// The same from left to right, with all middles on one height.
+RefPtr<Node> sideBySide(const std::vector<RefPtr<Node>>& parts, float gap = 2);

@@ -102,29 +102,14 @@ void FooterLib::setEnabled(bool enabled)
     m_menu->setEnabled(enabled);
 }
 
-// Each step waits for the request before it to leave the screen.
 void FooterLib::press(MenuItem* button)
 {
     button->setEnabled(false);
     Sound::playEffect("SE/All/MenuSelect.wav");
     pictureBookShare() = {};
-    m_chosen = static_cast<size_t>(button->tag());
-    once(&FooterLib::sendParty);
-}
-
-void FooterLib::sendParty()
-{
-    if (PartyLib::isTempFile()) sendPartyDraft(*scene()->layer());
-    once(&FooterLib::sendExpedition);
-}
-
-void FooterLib::sendExpedition()
-{
-    if (ExploreLib::isTempFile()) sendExploreDraft(*scene()->layer());
-    once(&FooterLib::openPlace);
-}
-
-void FooterLib::openPlace()
-{
-    WaitSceneChange::change(*scene()->layer(), (routes().*Places[m_chosen].screen)());
+    const Place& place = Places[static_cast<size_t>(button->tag())];
+    Layer& screen = *scene()->layer();
+    run(Actions::sequence({sendDrafts(screen), Actions::call([&place, &screen](Node*) {
+                               WaitSceneChange::change(screen, (routes().*place.screen)());
+                           })}));
 }

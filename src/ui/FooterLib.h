@@ -13,11 +13,6 @@ public:
 
 private:
     void press(MenuItem* button);
-    void sendParty();
-    void sendExpedition();
-    void openPlace();
 
     Menu* m_menu;
-    // By its place in the row.
-    size_t m_chosen = 0;
 };

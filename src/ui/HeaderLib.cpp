@@ -82,9 +82,11 @@ void HeaderLib::makeStatus()
     Node* under = placeCorner(*bar, Sprite::create("All/Header/ExpUnderBar.png"), {bars.x, bars.y});
     placeCorner(*bar, makeFilled("All/Header/ExpBar.png", experienceRate(m_status)), {bars.x, bars.y});
 
-    Node* name = placeCorner(*bar, makeText(m_status.name, 8, Brown), {levelPlace->position().x + 20, line});
+    constexpr float NameRoom = 64;
+    Node* name = placeCorner(*bar, makeText(m_status.name, 10, Brown), {levelPlace->position().x + 20, line});
+    name->setScale(std::min(1.0f, NameRoom / std::max(name->width(), 1.0f)));
     Node* action =
-        placeCorner(*bar, Sprite::create("All/Header/Action.png"), {name->position().x + 64, line});
+        placeCorner(*bar, Sprite::create("All/Header/Action.png"), {name->position().x + NameRoom, line});
     m_actionPlace = {action->position().x + action->width(), line};
     m_actionBarPlace = {bars.x + under->width() + 4, bars.y};
     placeCorner(*bar, Sprite::create("All/Header/ActUnderBar.png"), {m_actionBarPlace.x, bars.y});

@@ -5,6 +5,7 @@
 #include "core/Base.h"
 #include "core/Sound.h"
 #include "engine/Director.h"
+#include "records/WhereSortLib.h"
 #include "ui/LayoutLib.h"
 #include "ui/Place.h"
 
@@ -32,6 +33,12 @@ void ListScreen::addOrder(SortList list, std::function<void()> changed)
 {
     if (!changed) changed = [this] { reload(); };
     m_order = addToBar(WhereSortButtonLib::create(list, std::move(changed)), Align::Right);
+}
+
+std::vector<_DetailData> ListScreen::ownedCharas() const
+{
+    auto charas = WhereSortLib::whereCharaData(CharaLib::readData(), where().kind, where().value);
+    return DetailLib::ownedPairs(std::move(charas), WeaponLib::readData(), sort());
 }
 
 void ListScreen::addHint(const std::string& text, int lines)

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "records/DetailLib.h"
 #include "ui/ListView.h"
 #include "ui/Screen.h"
 #include "ui/ViewChangeLib.h"
@@ -72,6 +73,8 @@ protected:
     DrumrollLib::Filter where() const { return m_order->where(); }
     int8_t sort() const { return m_order->sort(); }
     WhereSortButtonLib* order() const { return m_order; }
+    // The player's characters with what they carry, as the order says.
+    std::vector<_DetailData> ownedCharas() const;
     ListView* list() const { return m_list; }
 
     // Collects anew and shows the top, or keeps the place.

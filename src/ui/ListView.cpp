@@ -2,15 +2,6 @@
 
 #include <algorithm>
 
-#include "core/Base.h"
-#include "engine/Clock.h"
-
-namespace {
-
-constexpr int None = -1;
-
-}  // namespace
-
 RefPtr<ListView> ListView::create(Size view, Shape shape, Entries entries)
 {
     auto list = make<ListView>(view, shape, std::move(entries));
@@ -63,15 +54,9 @@ RefPtr<TableCell> ListView::cellAt(TableView&, int row)
 
 void ListView::watchFinger()
 {
-    int pressed = None;
+    int pressed = FingerHold::None;
     for (TableCell* cell : cellsInView())
         for (auto& button : cell->children().front()->children())
             if (static_cast<MenuItem&>(*button).isPressed()) pressed = button->tag();
-    if (pressed != m_pressed) {
-        m_pressed = pressed;
-        m_pressedSince = Clock::ticks();
-    } else if (pressed != None && Base::checkLongTap(m_pressedSince)) {
-        m_pressed = None;
-        m_entries.held(pressed);
-    }
+    if (const int held = m_hold.held(pressed); held != FingerHold::None) m_entries.held(held);
 }

@@ -4,6 +4,7 @@
 
 #include "engine/Menu.h"
 #include "engine/TableView.h"
+#include "ui/FingerHold.h"
 
 // Equal entries, one below the other or several a row, each built when it comes into view. A tap chooses one,
 // a finger held on it shows its details, and a drag does nothing but scroll. An entry may hold buttons of its
@@ -44,7 +45,5 @@ private:
     Shape m_shape;
     Entries m_entries;
     Size m_entrySize;
-    // Since when the finger has been on which entry.
-    int m_pressed = -1;
-    int64_t m_pressedSince = 0;
+    FingerHold m_hold;
 };

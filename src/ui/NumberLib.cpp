@@ -43,18 +43,6 @@ RefPtr<Node> makeGroup(Size size)
     return group;
 }
 
-// Two pictures side by side, the lower one raised to the middle of the other.
-RefPtr<Node> makePair(RefPtr<Node> left, RefPtr<Node> right, float gap)
-{
-    float height = std::max(left->height(), right->height());
-    auto pair = makeGroup({left->width() + right->width(), height});
-    float x = left->width() + gap;
-    float leftY = (height - left->height()) / 2, rightY = (height - right->height()) / 2;
-    placeCorner(*pair, std::move(left), {0, leftY});
-    placeCorner(*pair, std::move(right), {x, rightY});
-    return pair;
-}
-
 // A value, a slash and a maximum at the right end of a box.
 RefPtr<Sprite> makeBox(const std::string& box, RefPtr<Node> value, RefPtr<Node> slash, RefPtr<Node> maximum)
 {
@@ -184,14 +172,26 @@ RefPtr<Sprite> NumberLib::makeExpPercent()
     return Sprite::create("All/Exp/Percent.png");
 }
 
+RefPtr<Node> NumberLib::makeRow(const std::vector<RefPtr<Node>>& pieces, float gap)
+{
+    Size size{-gap, 0};
+    for (const auto& piece : pieces)
+        size = {size.width + piece->width() + gap, std::max(size.height, piece->height())};
+    auto row = makeGroup(size);
+    float x = 0;
+    for (const auto& piece : pieces)
+        x += placeCorner(*row, piece, {x, (size.height - piece->height()) / 2})->width() + gap;
+    return row;
+}
+
 RefPtr<Node> NumberLib::makeThumCrossNum(int64_t value)
 {
-    return makePair(Sprite::create("All/Number/GenericCross.png"), makeThumNum(value), -1);
+    return makeRow({Sprite::create("All/Number/GenericCross.png"), makeThumNum(value)}, -1);
 }
 
 RefPtr<Node> NumberLib::makeMediumYellowPerNum(int64_t value)
 {
-    return makePair(makeMediumYellowNum(value), Sprite::create("All/Number/Percent.png"), 2);
+    return makeRow({makeMediumYellowNum(value), Sprite::create("All/Number/Percent.png")}, 2);
 }
 
 RefPtr<Node> NumberLib::makeStarPicture(int count)

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <vector>
 
 #include "engine/Sprite.h"
 
@@ -55,6 +56,8 @@ RefPtr<Sprite> makeSmallSign(Sign sign, Ink ink = Ink::Yellow);
 RefPtr<Sprite> makeXSmallSlash();
 RefPtr<Sprite> makeExpSlash();
 RefPtr<Sprite> makeExpPercent();
+// Numbers, signs and other pictures side by side, their middles at one height.
+RefPtr<Node> makeRow(const std::vector<RefPtr<Node>>& pieces, float gap = 0);
 
 // A cross and a count, as thumbnails carry it.
 RefPtr<Node> makeThumCrossNum(int64_t value);

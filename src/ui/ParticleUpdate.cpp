@@ -4,11 +4,30 @@
 #include "core/ShareLib.h"
 #include "core/UserLib.h"
 #include "engine/Director.h"
+#include "engine/KeyValueStore.h"
+
+namespace {
+
+constexpr auto PendingKey = "loginBonusPending";
+
+void setPending(bool isPending)
+{
+    KeyValueStore::set(PendingKey, int64_t{isPending});
+    KeyValueStore::flush();
+}
+
+}  // namespace
 
 ParticleUpdate::ParticleUpdate() : RequestScene({.isVeiled = false, .wait = RequestLook::Wait::Nothing}) {}
 
+bool ParticleUpdate::isPending()
+{
+    return KeyValueStore::number(PendingKey) != 0;
+}
+
 Request ParticleUpdate::request()
 {
+    setPending(true);
     return {.path = "login_bonus/give.php",
             .keys = {{"file_version", UserLib::readVersion(UserLib::ParticleVersion)}},
             .parts = {"login_bonus_data", "campaign_data", "campaign_item_data", "user_present",
@@ -31,6 +50,12 @@ bool ParticleUpdate::read(const Dictionary& reply)
 }
 
 void ParticleUpdate::done()
+{
+    setPending(false);
+    Director::get().pop();
+}
+
+void ParticleUpdate::giveUp()
 {
     Director::get().pop();
 }

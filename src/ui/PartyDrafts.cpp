@@ -1,6 +1,6 @@
 #include "ui/PartyDrafts.h"
 
-#include "engine/Director.h"
+#include "core/StillScene.h"
 #include "records/ExploreLib.h"
 #include "records/PartyLib.h"
 #include "ui/Ask.h"
@@ -13,7 +13,6 @@ void send(Layer& caller, const char* path, const Dictionary& draft, bool (*drop)
                              .keys = draft,
                              .parts = {"user_party", "user_explore"},
                              .read = [drop](const Dictionary&) { return drop(), true; }},
-                 .next = Next::toRoot(),
                  .giveUp = [drop](Layer&, const Dictionary&) {
                      drop();
                      Director::get().popToRoot();
@@ -30,4 +29,14 @@ void sendPartyDraft(Layer& caller)
 void sendExploreDraft(Layer& caller)
 {
     send(caller, "explore/set_party.php", ExploreLib::readTempData(), ExploreLib::dropTempData);
+}
+
+RefPtr<Action> sendDrafts(Layer& caller)
+{
+    return Actions::sequence({StillScene::step([&caller] {
+                                  if (PartyLib::isTempFile()) sendPartyDraft(caller);
+                              }),
+                              StillScene::step([&caller] {
+                                  if (ExploreLib::isTempFile()) sendExploreDraft(caller);
+                              })});
 }

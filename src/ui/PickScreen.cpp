@@ -52,8 +52,7 @@ Standing PickScreen::withLimit(Standing standing, uint32_t id) const
 
 RefPtr<Node> PickScreen::withMarks(RefPtr<Node> thumbnail, const Standing& standing, uint32_t id) const
 {
-    for (ThumLabelLib::Label label : standing.labels)
-        Thumbnail::cover(*thumbnail, ThumLabelLib::create(label));
+    ThumLabelLib::cover(*thumbnail, standing);
     if (m_picks.has(id)) Thumbnail::cover(*thumbnail, CharaLib::makeThumTarget(m_picks.markOf(id)));
     return thumbnail;
 }

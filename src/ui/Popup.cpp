@@ -29,7 +29,7 @@ std::vector<PopupButton> standardButtons(PopupContent& content)
             auto next = shop ? shop() : routes().shopFor(define().DEF_ITEM_KIND_GOLD_GACHA);
             WaitSceneChange::change(popup, std::move(next));
         };
-    buttons.emplace_back("Popup/Button/Yes.png", std::move(content.yes));
+    buttons.emplace_back("Popup/Button/Yes.png", std::move(content.yes)).actsOnce = content.yesActsOnce;
     return buttons;
 }
 
@@ -113,16 +113,20 @@ float Popup::addButtons(std::vector<PopupButton> buttons)
 // the back key is being answered.
 RefPtr<MenuItem> Popup::makeButton(PopupButton button)
 {
-    return MenuItem::create(std::move(button.face), bind(this, [this, action = std::move(button.action),
-                                                                sound = button.sound](MenuItem* pressed) {
-                                if (KeypadLayer::isClickBlock()) return;
-                                pressed->setEnabled(false);
-                                m_pressed = pressed;
-                                once(&Popup::enablePressed);
-                                if (!action) return cancel();
-                                Sound::playEffect(sound);
-                                action(*this);
-                            }));
+    auto item = MenuItem::create(
+        std::move(button.face),
+        bind(this, [this, action = std::move(button.action), sound = button.sound,
+                    actsOnce = button.actsOnce](MenuItem* pressed) {
+            if (KeypadLayer::isClickBlock()) return;
+            pressed->setEnabled(false);
+            m_pressed = pressed;
+            if (!actsOnce) once(&Popup::enablePressed);
+            if (!action) return cancel();
+            Sound::playEffect(sound);
+            action(*this);
+        }));
+    item->setEnabled(!button.isOff);
+    return item;
 }
 
 void Popup::enablePressed()

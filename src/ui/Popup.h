@@ -29,6 +29,9 @@ struct PopupButton {
     // Without one the pop-up closes, as by the back key.
     PopupAction action;
     const char* sound;
+    bool isOff = false;
+    // Stays off once it has acted, also when nothing came of it.
+    bool actsOnce = false;
 };
 
 // What Yes costs. A player who holds less is asked whether to get more, and Yes leads to where that is done.
@@ -51,6 +54,7 @@ struct PopupContent {
     std::vector<Block> lines;
     // With it the buttons are No and Yes, without it there is Close.
     PopupAction yes;
+    bool yesActsOnce = false;
     Price price;
     // Why the answer can only be No: a red line, and no Yes.
     std::string refusal;

@@ -54,6 +54,7 @@ RefPtr<Sprite> PopupLib::makeRibbon(const std::string& caption, Color color)
 {
     auto ribbon = Sprite::create("Popup/Ribbon/Ribbon.png");
     auto text = makeText(caption, 20, color);
+    text->setShadow({0, -1}, 0.8f, 1);
     text->setPosition(ribbon->width() / 2, ribbon->height() / 2 + text->height() / 2);
     ribbon->addChild(std::move(text));
     return ribbon;

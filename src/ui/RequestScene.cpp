@@ -238,7 +238,8 @@ void RequestScene::keep()
 
 void RequestScene::checkLogin(const Dictionary& reply)
 {
-    if (reply.number("login_check") != 0) StillScene::push<ParticleUpdate>(*this);
+    if (reply.number("login_check") != 0 || ParticleUpdate::isPending())
+        StillScene::push<ParticleUpdate>(*this);
 }
 
 void RequestScene::fetch()

@@ -36,6 +36,16 @@ protected:
         return addChild(std::move(thing));
     }
 
+    // Under what is at the top already, in the middle; the area begins below it.
+    template <class T>
+    T* addBelow(RefPtr<T> thing)
+    {
+        constexpr float Gap = 4;
+        takeFromTop(Gap + thing->height());
+        thing->setPosition(width() / 2, m_area.y + m_area.height + thing->height() / 2);
+        return addChild(std::move(thing));
+    }
+
     // Each bar takes its part of this: what is left between them, from the lower-left corner.
     Rect area() const { return m_area; }
     // Takes so much off the top, for what a screen puts there itself.

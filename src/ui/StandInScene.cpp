@@ -13,23 +13,20 @@ constexpr struct {
 } Places[] = {
     {&Routes::tutorialGacha, "首次召喚", &Routes::title},
     {&Routes::tutorialMypage, "首頁導覽", &Routes::title},
-    {&Routes::battleReturnDownload, "繼續戰鬥"},
-    {&Routes::quests, "任務"},
-    {&Routes::weapons, "武器"},
     {&Routes::gacha, "召喚"},
     {&Routes::shop, "商店"},
     {&Routes::friends, "好友"},
     {&Routes::presentBox, "禮物盒"},
     {&Routes::mission, "任務獎勵"},
-    {&Routes::partyEdit, "編隊"},
+    {&Routes::weaponCreate, "打造武器", &Routes::weapons},
+    {&Routes::weaponAlchemy, "煉金", &Routes::weapons},
+    {&Routes::weaponDecompose, "分解武器", &Routes::weapons},
+    {&Routes::weaponRemake, "重抽技能", &Routes::weapons},
     {&Routes::powerupSelect, "角色強化"},
     {&Routes::charaSale, "角色出售"},
-    {&Routes::explore, "探索"},
-    {&Routes::charaStories, "角色故事"},
     {&Routes::powerup, "限界突破"},
     {&Routes::arousal, "覺醒"},
     {&Routes::fate, "命運"},
-    {&Routes::eventQuests, "活動任務"},
     {&Routes::eventExtra, "活動"},
     {&Routes::eventExtraAfter, "活動結果"},
     {&Routes::eventRaidTimes, "討伐活動"},
@@ -89,23 +86,16 @@ void StandInScene::fillRoutes()
             };
     if (!all.tutorialBattle) all.tutorialBattle = all.title;
     if (!all.tutorialStory) all.tutorialStory = [](int) { return routes().title(); };
-    fillPlace(all.charaDetail, "角色資料");
-    fillPlace(all.weaponDetail, "武器資料");
-    fillPlace(all.charaBook, "角色圖鑑");
-    fillPlace(all.charaStoryMap, "角色故事");
-    fillPlace(all.helperChoice, "選擇幫手");
-    fillPlace(all.partyChoice, "選擇隊伍");
-    fillPlace(all.battle, "戰鬥");
     fillPlace(all.eventExtraStages, "活動");
-    fillOverlay(all.battleReturn, "繼續戰鬥");
-    fillOverlay(all.story, "故事");
     fillOverlay(all.actHeal, "回復行動力");
+    fillOverlay(all.exploreHaste, "縮短探索時間");
     if (!all.shopFor) all.shopFor = [](int) { return routes().shop(); };
     if (!all.draw) all.draw = [](uint32_t) { return routes().gacha(); };
 }
 
 StandInScene::StandInScene(const std::string& name, Routes::Screen Routes::*back)
-    : Popup({.frame = PopupLib::makeFrame(PopupLib::Frame::Normal), .lines = {{name, 18}, {"準備中", 14}}}),
+    : Popup({.frame = PopupLib::makeFrame(PopupLib::Frame::Normal),
+             .lines = {Sprite::create("All/Npc/ZuzivaveIcon.png"), {name, 24}, {"準備中", 18}}}),
       m_back(back)
 {
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/Base.h"
+#include "records/SkillLib.h"
 #include "ui/CharaThum.h"
 #include "ui/LayoutLib.h"
 #include "ui/NumberLib.h"
@@ -67,6 +68,12 @@ void addExperience(Node& panel, const _CharaData& chara, int32_t gain, int32_t n
 
 }  // namespace
 
+RefPtr<Node> withStrengthLabel(int8_t type, RefPtr<Node> number)
+{
+    return NumberLib::makeRow(
+        {Sprite::create(type == 1 ? "All/Label/At.png" : "All/Label/Hp.png"), std::move(number)}, 5);
+}
+
 namespace CharaLib {
 
 RefPtr<Node> makeMyFrame()
@@ -121,9 +128,24 @@ RefPtr<Sprite> makeExpBarPurple(float value, float maximum, float width)
     return makeExpBar("All/Exp/BarPurple.png", value, maximum, width);
 }
 
+RefPtr<Node> makeStrength(const _DetailData& pair, int8_t type)
+{
+    using namespace NumberLib;
+    return makeRow({makeSmallNum(getViewStatusNum(type, pair.chara)), makeSmallSign(Sign::ParenStart),
+                    makeSmallSign(Sign::Plus, Ink::Blue), WeaponLib::makeStrength(pair, type),
+                    makeSmallSign(Sign::ParenEnd)});
+}
+
 }  // namespace CharaLib
 
 namespace WeaponLib {
+
+RefPtr<Node> makeStrength(const _DetailData& pair, int8_t type)
+{
+    const bool isExclusive = SkillLib::isWeaponEclsSkill(pair.weapon, pair.chara);
+    return NumberLib::makeSmallNum(getViewStatusNum(type, pair.weapon, isExclusive),
+                                   isExclusive ? NumberLib::Ink::Green : NumberLib::Ink::Blue);
+}
 
 RefPtr<Node> makeMyFrame()
 {

@@ -1,8 +1,10 @@
 #pragma once
 
 #include "engine/Sprite.h"
-#include "records/CharaLib.h"
-#include "records/WeaponLib.h"
+#include "records/DetailLib.h"
+
+// A number behind the label of attack (1) or hit points (2).
+RefPtr<Node> withStrengthLabel(int8_t type, RefPtr<Node> number);
 
 // The panels that tell how strong a character or a weapon is, and bars of experience.
 namespace CharaLib {
@@ -20,11 +22,16 @@ RefPtr<Node> makeMyStatusFrame(const _CharaData& chara, int32_t gain = 0, int32_
 RefPtr<Sprite> makeExpBarAqua(float value, float maximum, float width);
 RefPtr<Sprite> makeExpBarPurple(float value, float maximum, float width);
 
+// Its attack (1) or hit points (2), and behind them in brackets what its weapon adds.
+RefPtr<Node> makeStrength(const _DetailData& pair, int8_t type);
+
 }  // namespace CharaLib
 
 namespace WeaponLib {
 
 RefPtr<Node> makeMyFrame();
+// What it adds to its character: blue, or green where its exclusive bonus applies.
+RefPtr<Node> makeStrength(const _DetailData& pair, int8_t type);
 // What the forge can create.
 RefPtr<Node> makeMyStatusFrame(const _WeaponCreateData& recipe);
 

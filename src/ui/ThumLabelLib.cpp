@@ -2,6 +2,7 @@
 
 #include "engine/Sprite.h"
 #include "ui/Place.h"
+#include "ui/Thumbnail.h"
 
 namespace {
 
@@ -19,4 +20,9 @@ RefPtr<ColorLayer> ThumLabelLib::create(Label label)
     auto layer = ColorLayer::create({0, 0, 0, veil}, picture->contentSize());
     placeMiddle(*layer, std::move(picture), layer->contentSize().middle() - Point{0, 2});
     return layer;
+}
+
+void ThumLabelLib::cover(Node& thumbnail, const Standing& standing)
+{
+    for (Label label : standing.labels) Thumbnail::cover(thumbnail, create(label));
 }

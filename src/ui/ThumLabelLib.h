@@ -7,5 +7,7 @@ namespace ThumLabelLib {
 
 // Where it keeps one from choosing the thumbnail, a veil lies below.
 RefPtr<ColorLayer> create(Label label);
+// Lays the labels over the thumbnail.
+void cover(Node& thumbnail, const Standing& standing);
 
 }  // namespace ThumLabelLib

@@ -1,6 +1,7 @@
 #include "ui/WeaponThum.h"
 
 #include "core/DefineLib.h"
+#include "records/SkillLib.h"
 #include "ui/Place.h"
 #include "ui/Thumbnail.h"
 
@@ -18,6 +19,11 @@ RefPtr<Sprite> makeThum(const WeaponThum& weapon, bool glows)
     }
     if (glows) Thumbnail::addGlow(*thumbnail);
     return thumbnail;
+}
+
+RefPtr<Sprite> makeThum(const _WeaponData& weapon, const _CharaData& chara)
+{
+    return makeThum(weapon, SkillLib::isWeaponEclsSkill(weapon, chara));
 }
 
 RefPtr<Node> makeThumStatus(const WeaponThum& weapon, int8_t viewType, int64_t value, bool glows)

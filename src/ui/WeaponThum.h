@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Sprite.h"
+#include "records/CharaLib.h"
 #include "records/WeaponLib.h"
 
 // What the thumbnail of a weapon shows of it.
@@ -27,6 +28,7 @@ namespace WeaponLib {
 
 // One glows when its exclusive bonus applies to the character in hand.
 RefPtr<Sprite> makeThum(const WeaponThum& weapon, bool glows = false);
+RefPtr<Sprite> makeThum(const _WeaponData& weapon, const _CharaData& chara);
 // On a strip with its attack (1) or hit points (2).
 RefPtr<Node> makeThumStatus(const WeaponThum& weapon, int8_t viewType, int64_t value, bool glows = false);
 

@@ -29,6 +29,7 @@ namespace WebPages {
 
 inline constexpr _WebPageData Info{"info/index.php", "info/detail.php?info_id=%d"};
 inline constexpr _WebPageData Help{"menu/help/index.php", "menu/help/detail.php?id=%d"};
+inline constexpr _WebPageData EventQuest{"event_quest/detail.php?id=%d"};
 // For the player with this id.
 inline constexpr _WebPageData Leaderboard{"menu/rank/index.php?own_id=%d"};
 inline constexpr _WebPageData Maintenance{"mainte/index.php"};

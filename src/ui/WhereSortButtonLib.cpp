@@ -1,5 +1,7 @@
 #include "ui/WhereSortButtonLib.h"
 
+#include <algorithm>
+
 #include "core/Sound.h"
 #include "engine/Sprite.h"
 #include "ui/DrumrollPopup.h"
@@ -28,8 +30,10 @@ void WhereSortButtonLib::setList(SortList list)
     auto write = [&](std::string caption, float y) {
         // On the button a caption has one line.
         if (size_t end = caption.find('\n'); end != std::string::npos) caption.erase(end, 1);
-        auto text = makeText(caption, 8, Black);
-        float x = button->width() - text->width() - 1;
+        auto text = makeText(caption, 11, Black);
+        constexpr float Signs = 28;
+        text->setScale(std::min(1.0f, (button->width() - Signs) / std::max(text->width(), 1.0f)));
+        float x = button->width() - text->width() * text->scale() - 3;
         placeCorner(*m_captions, std::move(text), {x, y});
     };
     write(DrumrollLib::whereCaptions(list)[m_rows.where - DrumrollLib::FirstRow], button->height() / 2 + 2);

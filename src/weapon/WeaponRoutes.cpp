@@ -1,5 +1,26 @@
 #include "weapon/WeaponRoutes.h"
 
 #include "core/Routes.h"
+#include "weapon/CharaWeaponChangeScene.h"
+#include "weapon/CharaWeaponSelectScene.h"
+#include "weapon/MaterialListScene.h"
+#include "weapon/MaterialSaleScene.h"
+#include "weapon/WeaponDetailScene.h"
+#include "weapon/WeaponSaleScene.h"
+#include "weapon/WeaponScene.h"
 
-void fillWeaponRoutes() {}
+void fillWeaponRoutes()
+{
+    Routes& all = routes();
+    all.weapons = [] { return Scene::with(make<WeaponScene>()); };
+    all.weaponSale = [] { return Scene::with(make<WeaponSaleScene>()); };
+    all.materials = [] { return Scene::with(make<MaterialListScene>()); };
+    all.materialSale = [] { return Scene::with(make<MaterialSaleScene>()); };
+    all.weaponChange = [] { return Scene::with(make<CharaWeaponChangeScene>()); };
+    all.weaponSelect = [](uint32_t weapon_uid, uint32_t chara_uid) {
+        return Scene::with(make<CharaWeaponSelectScene>(weapon_uid, chara_uid));
+    };
+    all.weaponDetail = [](size_t index, const std::vector<_DetailData>& pairs, bool isViewOnly) {
+        return Scene::with(make<WeaponDetailScene>(index, pairs, isViewOnly));
+    };
+}

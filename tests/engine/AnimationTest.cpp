@@ -134,12 +134,11 @@ TEST_F(AnimationTest, AMissingFileOrSectionIsReportedAndHarmless)
     none->play("still");
     none->replacePicture("Block_20x40.png", folder.path() + "Blue.png");
     screen.show(*none);
-    EXPECT_FALSE(none->isPlaying());
 
     auto animation = create();
     animation->play("still", true);
     animation->play("run");
-    EXPECT_EQ(animation->section(), "still");
+    screen.show(*animation);
     EXPECT_EQ(Missing::all(), (std::vector<std::string>{"None.sam", path + ", section run"}));
 }
 
@@ -193,6 +192,16 @@ TEST_F(ReportTest, EachPassOfALoopIsReportedAndAReplacedSectionIsNot)
     EXPECT_EQ(logAfter(5), "");
     animation->hold("still");
     EXPECT_EQ(logAfter(5), "");
+}
+
+TEST_F(ReportTest, WhatIsMissingEndsAtOnce)
+{
+    animation->play("still", true);
+    animation->play("run", true);
+    EXPECT_EQ(logAfter(3), "7run ");
+    animation->load("None.sam");
+    animation->play("still", true);
+    EXPECT_EQ(logAfter(3), "7still ");
 }
 
 TEST_F(ReportTest, TheListenerMayReplayHideOrRemoveIt)

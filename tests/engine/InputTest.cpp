@@ -149,8 +149,36 @@ TEST(HtmlText, KeepsTheTitleAndTheWordsOfAPage)
         "&copy;</p>"
         "<script>if (a < b) write('x');</script><ul><li>一<li>二</ul>");
     EXPECT_EQ(page.title, "利用規約 & 說明");
-    EXPECT_EQ(page.text, "第一條\n玩家 必須同意。\nA<B C &copy;\n一\n二");
-    EXPECT_EQ(HtmlText::read("<p unfinished").text, "");
+    EXPECT_EQ(page.text(), "第一條\n玩家 必須同意。\nA<B C &copy;\n一\n二");
+    EXPECT_EQ(HtmlText::read("<p unfinished").text(), "");
+}
+
+TEST(HtmlText, NothingIsLostAfterCapitalsOrALoneSign)
+{
+    const struct {
+        const char* html;
+        const char* text;
+    } Cases[] = {
+        {"前<SCRIPT>if (a<b) '</p>'</SCRIPT>後", "前後"},  {"前<Style>p { }</sTYLE >後", "前後"},
+        {"攻擊 < 100 時<b>逃走</b>", "攻擊 < 100 時逃走"}, {"3<5，5>3", "3<5，5>3"},
+        {"愛心<3 </ 全部 <", "愛心<3 </ 全部 <"},
+    };
+    for (const auto& [html, text] : Cases) EXPECT_EQ(HtmlText::read(html).text(), text) << html;
+}
+
+TEST(HtmlText, TellsHeadingsEntriesAndPicturesFromText)
+{
+    using Kind = HtmlText::Kind;
+    const HtmlText page = HtmlText::read(
+        "<h1>公告</h1><img alt='熊' src=\"/a.png\"><H2 class=x>第一</H2>內文<ol><li>一</li></ol>完<img "
+        "alt=''>");
+    const HtmlText::Line Lines[] = {{Kind::Title, "公告"}, {Kind::Picture, "/a.png"}, {Kind::Heading, "第一"},
+                                    {Kind::Text, "內文"},  {Kind::Entry, "一"},       {Kind::Text, "完"}};
+    ASSERT_EQ(page.lines.size(), std::size(Lines));
+    for (size_t i = 0; i < std::size(Lines); ++i) {
+        EXPECT_EQ(page.lines[i].kind, Lines[i].kind) << i;
+        EXPECT_EQ(page.lines[i].text, Lines[i].text) << i;
+    }
 }
 
 TEST(WebPage, StandsAboveTheGameAndTakesItsTouches)

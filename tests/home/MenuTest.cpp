@@ -105,6 +105,20 @@ TEST(Menu, ASerialCodeIsRedeemedOnceThoughItsPictureFails)
     EXPECT_EQ(giftsTitled("會報讀者特典"), 1);
 }
 
+TEST(Menu, ASerialCodeIsRedeemedOnceThoughTheAnswerIsLost)
+{
+    Homecoming game;
+    game.openMenu("Serialcode");
+    game.tap("冒險者公會會報讀者特典");
+    game.until("◎序號");
+    game.server().fail("menu/serial/set_input.php", "cut");
+    game.decideOn("11223344", "輸入序號。");
+    game.answer("Retry");
+    game.answer("Close", "特典道具\n已送至禮物盒");
+    EXPECT_EQ(game.server().posts("menu/serial/set_input.php"), 2);
+    EXPECT_EQ(giftsTitled("會報讀者特典"), 1);
+}
+
 TEST(Menu, ALetterInANumberBoxIsExplainedForAMoment)
 {
     Homecoming game;

@@ -65,8 +65,13 @@ TEST(Migration, AnotherPhoneTakesTheAccountOver)
     game.changePassword();
     game.openMigration();
     File::writeBinary(BattleReturnLib::saveFile(1), "battle");
+    // What belongs to whoever played on this phone before.
+    const std::string others[] = {"UserEventQuest.plist", "BattleResultStageData.plist", "AccountGrade.plist",
+                                  "NextAccountGrade.plist"};
+    for (const auto& file : others) File::writeDictionary(file, {{"1", "old"}});
     game.takeOver(game.id, Password);
     game.until("遊戲資料的繼承已經完成。");
+    for (const auto& file : others) EXPECT_TRUE(File::readDictionary(file).empty()) << file;
     EXPECT_EQ(UserLib::readOwnId(), game.id);
     EXPECT_EQ(UserLib::readUserAgent(), ObjCMyStd::createUserAgent(game.id));
     EXPECT_EQ(game.kit().load(Vantrel::FastLogin), game.account);
@@ -88,7 +93,10 @@ TEST(Migration, WrongPasswordsLockTheAccountForAWhile)
     Mover game;
     game.changePassword();
     game.openMigration();
+    // The first answer is lost, and what is asked again counts once.
+    game.server().fail("migration/set_migration_sdk.php", "cut");
     game.takeOver(game.id, "wrong123");
+    game.answer("Retry");
     for (int miss = 1; miss <= 6; ++miss) {
         game.answer("Close",
                     miss == 6 ? "因為錯誤次數超過5次\n暫時無法使用繼承機能" : "輸入的繼承ID或密碼\n錯誤");

@@ -1,6 +1,9 @@
+#include <filesystem>
+
 #include "core/DefineLib.h"
 #include "core/KeypadLayer.h"
 #include "core/TesmirSettings.h"
+#include "engine/Files.h"
 #include "engine/WebPage.h"
 #include "home/Homecoming.h"
 #include "home/MenuExternalLinkScene.h"
@@ -53,6 +56,24 @@ TEST(Web, EachPageHasItsAddress)
         game.run(0.1);
         EXPECT_NE(shownPage().find(text), std::string::npos) << shownPage();
     }
+}
+
+TEST(Web, PicturesOfAPageAreOnThePhoneWhileItIsOpen)
+{
+    const auto pictures = []() {
+        const std::filesystem::path folder = Files::writableFolder() + "WebPage";
+        return std::filesystem::exists(folder)
+                   ? std::distance(std::filesystem::directory_iterator(folder), {})
+                   : 0;
+    };
+    Homecoming game;
+    game.tap("Mypage/InfoButton.png");
+    game.until<WebScene>("歡迎來到冒險者公會");
+    game.run(1);
+    EXPECT_EQ(pictures(), 4);
+    game.tap("Popup/Button/Close.png");
+    game.run(1);
+    EXPECT_EQ(pictures(), 0);
 }
 
 TEST(Web, AnAddressTakesSeveralNumbers)

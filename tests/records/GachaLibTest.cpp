@@ -41,11 +41,11 @@ TEST(GachaLib, PointsPayForSeveralDraws)
                         {"DEF_GACHA_EVENT_MAX", 5}});
     struct {
         int8_t type;
-        int16_t price;
+        int32_t price;
         int32_t points;
         int64_t num;
-    } cases[] = {{1, 100, 250, 2},  {1, 100, 50, 1},   {1, 100, 5000, 10},
-                 {3, 100, 5000, 5}, {2, 100, 5000, 1}, {1, 0, 5000, 1}};
+    } cases[] = {{1, 100, 250, 2},  {1, 100, 50, 1}, {1, 100, 5000, 10},  {3, 100, 5000, 5},
+                 {2, 100, 5000, 1}, {1, 0, 5000, 1}, {1, 40000, 90000, 2}};
     for (const auto& one : cases) {
         _GachaData draw;
         draw.type = one.type;

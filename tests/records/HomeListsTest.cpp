@@ -12,14 +12,15 @@ TEST(HomeLists, BannersAndSitesShowInTheirPeriodBothEndsIncluded)
     Phone phone;
     Clock::freeze(1000);
     Dictionary entries;
-    auto add = [&](int id, int first, int last) {
+    auto add = [&](int id, int first, int64_t last) {
         entries.set(toText(int64_t(id)), Dictionary{{"myp_bnr_id", id},
                                                     {"ext_link_id", id},
                                                     {"sort_id", id},
                                                     {"start_date", first},
                                                     {"end_date", last}});
     };
-    add(5, 1000, 2000);
+    // Long after 2038.
+    add(5, 1000, int64_t{1} << 32);
     add(4, 1001, 2000);
     add(3, 0, 1000);
     add(2, 0, 999);

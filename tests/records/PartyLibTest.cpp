@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "core/Phone.h"
+#include "records/Whereabouts.h"
 
 TEST(PartyLib, AMemberComesWithItsWeapon)
 {
@@ -63,4 +64,26 @@ TEST(PartyLib, TheMainPartyIsTheOneMarked)
     EXPECT_EQ(PartyLib::readMainPartyData().party_id, 1);
     EXPECT_FALSE(PartyLib::writePartyData(Dictionary::none()));
     EXPECT_EQ(PartyLib::readMainPartyData().party_id, 1);
+}
+
+TEST(Whereabouts, TellsMainPartyOthersAndExpeditions)
+{
+    Phone phone;
+    PartyLib::writePartyData({{"1", Dictionary{{"party_id", 1}, {"chara_uid1", 5}, {"chara_uid2", 6}}},
+                              {"2", Dictionary{{"party_id", 2}, {"main_flg", 1}, {"chara_uid4", 6}}}});
+    ExploreLib::writePartyData({{"1", Dictionary{{"party_id", 1}, {"explore_id", 3}, {"chara_uid1", 7}}},
+                                {"2", Dictionary{{"party_id", 2}, {"chara_uid1", 8}, {"chara_uid2", 5}}}});
+    const Whereabouts where = Whereabouts::read();
+    for (const auto& [u_id, inMain, inOther, away, idle] :
+         {std::tuple{0u, false, false, false, false},
+          {5u, false, true, false, true},
+          {6u, true, true, false, false},
+          {7u, false, false, true, false},
+          {8u, false, false, false, true},
+          {9u, false, false, false, false}}) {
+        EXPECT_EQ(where.isInMainParty(u_id), inMain) << u_id;
+        EXPECT_EQ(where.isInOtherParty(u_id), inOther) << u_id;
+        EXPECT_EQ(where.isAway(u_id), away) << u_id;
+        EXPECT_EQ(where.isInIdleExpedition(u_id), idle) << u_id;
+    }
 }

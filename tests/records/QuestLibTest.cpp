@@ -44,6 +44,32 @@ TEST(QuestLib, AnEventAreaOpensOnItsWeekdayOrInItsWindow)
     Clock::release();
 }
 
+TEST(QuestLib, AnEventAreaTellsHowLongItIsStillOpen)
+{
+    constexpr int Hour = 3600;
+    const struct {
+        const char* what;
+        int32_t end_date, start_time, end_time;
+        int8_t week;
+        int64_t now, left;
+    } cases[] = {
+        {"a weekday until its last second", 0, 0, 0, 3, tuesday(20), 4 * Hour - 1},
+        {"a few hours of each day", 0, 10 * Hour, 20 * Hour, 0, tuesday(19, 30), Hour / 2},
+        {"until a date", int32_t(tuesday(12)) + 90000, 0, 0, 0, tuesday(12), 90000},
+        {"from an hour on, until a date", int32_t(tuesday(12)) + 90000, 10 * Hour, 0, 0, tuesday(12), 90000},
+    };
+    for (const auto& one : cases) {
+        Clock::freeze(one.now);
+        _QuestEventAreaData area;
+        area.end_date = one.end_date;
+        area.start_time = one.start_time;
+        area.end_time = one.end_time;
+        area.week = one.week;
+        EXPECT_EQ(QuestLib::getRemainingTime(area), one.left) << one.what;
+    }
+    Clock::release();
+}
+
 TEST(QuestLib, AnEventStageGoesWhenItsClearsAreUsedUp)
 {
     for (auto [limit, cleared, shown] : {std::tuple{3, 2, 1}, {3, 3, 0}, {3, 9, 0}, {0, 9, 1}, {-1, 9, 1}}) {

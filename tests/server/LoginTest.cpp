@@ -101,7 +101,7 @@ TEST(Login, WhatAPlayerIsToldFitsTogether)
     for (const _QuestCountryData& country : QuestLib::readCountryData())
         for (const _QuestAreaData& area : QuestLib::readAreaData(int32_t(country.country_id))) {
             EXPECT_FALSE(QuestLib::readStageData(area.area_id).empty()) << area.area_id;
-            EXPECT_GT(UserLib::readAreaDropData(area.area_id).item_id1, 0);
+            EXPECT_FALSE(area.drop_id.empty());
         }
     for (const _QuestEventAreaData& area : QuestLib::readEventAreaData())
         EXPECT_FALSE(QuestLib::readEventStageData(area.area_id).empty());
@@ -263,4 +263,16 @@ TEST(Login, PicturesAreListedAgainWhenOneHasChanged)
     EXPECT_NE(after.text("dl_ver"), version);
     EXPECT_NE(after.array("dl_file")[0], before.array("dl_file")[0]);
     EXPECT_EQ(after.array("dl_file")[1], before.array("dl_file")[1]);
+}
+
+TEST(Login, APhoneGetsTheAreasAndStagesThatItsPlayerHasReached)
+{
+    Visitor visitor;
+    visitor.enter();
+    const Dictionary reply = visitor.post("login/download_user.php");
+    EXPECT_EQ(reply.dictionary("country_data").size(), 3u);
+    EXPECT_EQ(reply.dictionary("area_data").size(), 1u);
+    EXPECT_EQ(reply.dictionary("area_data").dictionary("1").size(), 1u);
+    EXPECT_EQ(reply.dictionary("stage_data").dictionary("1").size(), 1u);
+    EXPECT_FALSE(reply.dictionary("stage_data").dictionary("1").dictionary("1").has("idea"));
 }

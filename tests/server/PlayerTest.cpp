@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "server/Quests.h"
 #include "server/Realm.h"
 #include "tests/engine/TemporaryFolder.h"
 
@@ -81,4 +82,47 @@ TEST_F(PlayerTest, NothingIsOverdrawnOrOverfull)
     EXPECT_FALSE(Player::spend(player.materials, 7, 11));
     EXPECT_TRUE(Player::spend(player.materials, 7, 10));
     EXPECT_TRUE(player.materials.empty());
+}
+
+TEST_F(PlayerTest, AWonStageOpensTheNextOnceAndKeepsTheBestTime)
+{
+    player.status.country_id = player.status.area_id = player.status.stage_id = 1;
+    EXPECT_TRUE(clearStage(player, 1, {3725, 2}, {1, 99}));
+    EXPECT_FALSE(clearStage(player, 1, {9000, 3}, {3}));
+    EXPECT_EQ(player.status.stage_id, 2);
+    EXPECT_EQ(player.status.clear_id, 1);
+    for (int stage = 2; stage <= 5; ++stage) clearStage(player, stage, {600, 1}, {});
+    EXPECT_EQ(player.status.area_id, 2);
+    const auto& quests = player.state<QuestRecord>();
+    const _BattleResultStageData best = describeBest(1, quests.best.at(1));
+    EXPECT_EQ(std::tuple(best.rank, best.minute, best.second, best.milli), std::tuple(2, 1, 2, 8));
+    // The first and the third of what the area lists.
+    EXPECT_EQ(quests.drops.at(1).item_id1, 1);
+    EXPECT_EQ(quests.drops.at(1).item_id2, 0);
+    EXPECT_EQ(quests.drops.at(1).item_id3, 3);
+
+    // Nothing lies behind the last one.
+    player.status.stage_id = 50;
+    clearStage(player, 50, {600, 1}, {});
+    EXPECT_EQ(player.status.stage_id, 50);
+    EXPECT_EQ(player.status.clear_id, 50);
+}
+
+TEST_F(PlayerTest, ClearsAreCountedUntilTheQuestOpensAnew)
+{
+    // The last show of the circus can be seen once, for a week of two.
+    constexpr int32_t Circus = 11, LastShow = 1030;
+    constexpr int64_t Day = 24 * 60 * 60;
+    while (describeEventArea(player, Circus).start_date < realm.now() - Day ||
+           describeEventArea(player, Circus).start_date > realm.now())
+        realm.step(Day);
+    const _QuestEventAreaData open = describeEventArea(player, Circus);
+    EXPECT_EQ(open.end_date - open.start_date, 7 * Day);
+    EXPECT_TRUE(clearEventStage(player, LastShow));
+    EXPECT_FALSE(clearEventStage(player, LastShow));
+    realm.step(5 * Day);
+    EXPECT_EQ(eventClears(player, LastShow), 1);
+    realm.step(3 * Day);
+    EXPECT_EQ(describeEventArea(player, Circus).start_date, open.start_date + 14 * Day);
+    EXPECT_TRUE(clearEventStage(player, LastShow));
 }

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "core/Str.h"
+#include "records/AdvScript.h"
 #include "server/Catalogue.h"
 
 using namespace server;
@@ -40,6 +41,12 @@ TEST(World, NamesNothingThatIsNotThere)
         {"stages", {"area_id"}, "areas"},
         {"event_stages", {"area_id"}, "event_areas"},
         {"story_stages", {"story_id"}, "stories"},
+        {"story_stages", {"map_id"}, "story_maps"},
+        {"story_maps", {"stage_id"}, "story_stages"},
+        {"story_maps", {"chara_id"}, "charas"},
+        {"story_maps", {"main_weapon_img_id"}, "weapons"},
+        {"story_maps", {"user_point_id1", "user_point_id2"}, "story_points"},
+        {"story_map_stages", {"map_id"}, "story_maps"},
         {"missions", {"cate_id"}, "mission_groups"},
         {"people", {"chara_id"}, "charas"},
         {"people", {"weapon_id"}, "weapons"},
@@ -84,10 +91,38 @@ TEST(World, GivesOnlyWhatThereIs)
                                          .kind = int8_t(record.number(kind)),
                                          .num = int32_t(record.number(number))}));
         }
-    for (const auto& [table, list] : {std::pair{"login_campaigns", "presents"}, {"campaigns", "item_list"}})
+    for (const auto& [table, list] : {std::pair{"login_campaigns", "presents"},
+                                      {"campaigns", "item_list"},
+                                      {"story_map_stages", "first_clear"}})
         for (const auto& [id, record] : world.table(table)) {
+            if (record.dictionary()->text(list).empty()) continue;
             const auto rewards = readRewards(world, record.dictionary()->text(list));
             EXPECT_EQ(rewards.size(), Str::split(record.dictionary()->text(list), ",").size());
             for (const auto& reward : rewards) check(table, id, reward);
         }
+}
+
+// The choice of a first shot is never offered, so it has none.
+TEST(World, TellsStoriesThatLeadSomewhere)
+{
+    const World world = readWorld();
+    EXPECT_GT(world.table("battle_stories").size(), 0u);
+    for (const auto& [id, parts] : world.table("battle_stories")) {
+        EXPECT_TRUE(world.table("stages").has(id) || world.table("story_map_stages").has(id)) << id;
+        for (const auto& [part, text] : *parts.dictionary()) {
+            SCOPED_TRACE(id + " " + part);
+            EXPECT_TRUE(part == "opening" || part == "boss" || part == "ending");
+            const AdvScript script = parseAdvScript(*text.text(), "");
+            ASSERT_FALSE(script.shots.empty());
+            EXPECT_FALSE(script.shots[0].hasChoice());
+            for (size_t shot = 0; shot < script.shots.size(); ++shot) {
+                const auto& [left, right, voice, pages, top, bottom, target] = script.shots[shot];
+                EXPECT_TRUE(target.empty() || script.after(shot)) << shot;
+                for (const AdvChoice& choice : {top, bottom})
+                    EXPECT_EQ(script.shots[shot].hasChoice(), script.after(choice).has_value()) << shot;
+                for (const AdvCharacter& character : {left, right})
+                    EXPECT_TRUE(character.id.empty() || world.table("charas").has(character.id)) << shot;
+            }
+        }
+    }
 }

@@ -1,12 +1,16 @@
 #include <algorithm>
+#include <filesystem>
+#include <set>
 
 #include "core/File.h"
 #include "core/ObjCMyStd.h"
 #include "core/Routes.h"
 #include "core/UserLib.h"
 #include "device/MessageBox.h"
+#include "engine/Files.h"
 #include "home/MypageScene.h"
 #include "startup/LoginDownload.h"
+#include "startup/MigrationScene.h"
 #include "startup/TitleScene.h"
 #include "tests/Game.h"
 
@@ -47,6 +51,70 @@ TEST(Login, AFreshPhoneComesHomeAndFetchesNothingTwice)
     for (const std::string& path : files) {
         EXPECT_TRUE(File::fileExists(path)) << path;
         EXPECT_EQ(game.server().gets(path), 1) << path;
+    }
+
+    // But what has gone from the phone.
+    File::dropFile(First);
+    game.restart();
+    game.comeHome();
+    EXPECT_TRUE(File::fileExists(First));
+    for (const std::string& path : files) EXPECT_EQ(game.server().gets(path), path == First ? 2 : 1) << path;
+}
+
+TEST(Login, EachDamagedFileOfThePhoneIsMadeGood)
+{
+    constexpr auto Account = "fastinfo.plist";
+    constexpr const char* Damages[] = {"cut", "emptied", "removed", "rubbish"};
+    // These say who plays, and how far the phone is. Of the others each has one of the damages.
+    const std::set<std::string> all{Account, "KeyValues.plist", "UserStatus.plist", "DefineData.plist",
+                                    "Version.plist"};
+    Game game;
+    game.comeHome();
+    const uint32_t player = UserLib::readOwnId();
+    std::vector<std::string> files;
+    for (const auto& entry : std::filesystem::directory_iterator(Files::writableFolder()))
+        if (entry.is_regular_file()) files.push_back(entry.path().filename());
+    std::ranges::sort(files);
+    for (const std::string& file : all) ASSERT_TRUE(std::ranges::count(files, file)) << file;
+    for (size_t turn = 0; turn < files.size(); ++turn)
+        for (const std::string damage : Damages) {
+            const std::string& file = files[turn];
+            if (!all.contains(file) && damage != Damages[turn % 4]) continue;
+            SCOPED_TRACE(file + " " + damage);
+            const std::string whole = File::readBinary(file).value_or("");
+            if (damage == "removed")
+                File::dropFile(file);
+            else
+                File::writeBinary(file, damage == "cut"       ? whole.substr(0, whole.size() / 2)
+                                        : damage == "emptied" ? ""
+                                                              : "\xff<plist>\x01");
+            game.restart();
+            if (file == Account) {
+                game.leaveTitle();
+                game.answer("Yes", "要進行資料繼承嗎？");
+                game.until<MigrationScene>();
+                File::writeBinary(file, whole);
+            } else {
+                game.comeHome();
+                EXPECT_EQ(UserLib::readOwnId(), player);
+            }
+        }
+    EXPECT_EQ(game.server().gets("app/fast_reg"), 1);
+}
+
+TEST(Login, WhatALostBonusWouldHaveBroughtComesWithTheNextLogin)
+{
+    Game game;
+    game.server().fail("login_bonus/give.php", "cut");
+    game.leaveTitle();
+    game.answer("Giveup");
+    game.until<MypageScene>();
+    EXPECT_FALSE(File::fileExists("LoginBonusMaster.plist"));
+    for (int login = 0; login < 2; ++login) {
+        game.restart();
+        game.comeHome();
+        EXPECT_TRUE(File::fileExists("LoginBonusMaster.plist"));
+        EXPECT_EQ(game.server().posts("login_bonus/give.php"), 2);
     }
 }
 

@@ -1,4 +1,5 @@
 #include "core/DefineLib.h"
+#include "core/ObjCMyStd.h"
 #include "device/Device.h"
 #include "engine/WebPage.h"
 #include "startup/InitAttentionScene.h"
@@ -21,12 +22,20 @@ void stopLogin(Game& game, const char* code)
 TEST(Stop, MaintenanceLeadsBackToTheTitle)
 {
     Game game;
+    const auto seeThePage = [&game] {
+        game.until<MainteScene>("目前正在進行伺服器維護。");
+        game.run(1);
+        game.back();
+        game.until<TitleScene>("", 0.5);
+        EXPECT_TRUE(WebPage::all().empty());
+    };
+    // On a phone that has never heard what the server's codes mean, too.
+    game.server().setMaintenance(true);
+    game.leaveTitle();
+    seeThePage();
+    game.server().setMaintenance(false);
     stopLogin(game, "MAINTENANCE");
-    game.until<MainteScene>("目前正在進行伺服器維護。");
-    game.run(1);
-    game.back();
-    game.until<TitleScene>("", 0.5);
-    EXPECT_TRUE(WebPage::all().empty());
+    seeThePage();
 }
 
 TEST(Stop, ANewVersionSendsThePlayerToTheStoreOrToAPage)
@@ -54,4 +63,17 @@ TEST(Stop, ANewVersionSendsThePlayerToTheStoreOrToAPage)
     game.run(0.1);
     EXPECT_TRUE(game.screen<InitAttentionScene>());
     EXPECT_EQ(opened, "http://publisher.example/new");
+}
+
+TEST(Stop, APageOfTheStoreOpensOnPhonesThatHaveTheStore)
+{
+    Game game;
+    for (const char* page : {"market://details?id=tesmir", "file:///details"})
+        for (bool hasStore : {false, true}) {
+            Device::provide(Device::Activity, "canOpenURL", "(Ljava/lang/String;)Z",
+                            [hasStore](std::string) { return hasStore; });
+            game.device().takeLog();
+            ObjCMyStd::openURL(page);
+            EXPECT_EQ(!game.device().takeLog().empty(), hasStore && std::string(page).starts_with("market"));
+        }
 }

@@ -29,11 +29,20 @@ TEST(Title, ATapLeadsOnByHowFarThePlayerHasCome)
         const char* progress;
         bool hasBattle;
         std::string next;
+        uint32_t ownId = 7;
     } cases[] = {
-        {"", true, "tutorial"}, {"0", false, "tutorial"}, {"127", true, "tutorial"},
-        {"-1", false, "login"}, {"128", false, "login"},  {"-1", true, "battle"},
+        {"", true, "tutorial"},
+        {"0", false, "tutorial"},
+        {"127", true, "tutorial"},
+        {"-1", false, "login"},
+        {"128", false, "login"},
+        {"-1", true, "battle"},
+        // What the phone has forgotten, the way of a new player brings back.
+        {"-1", true, "tutorial", 0},
+        {"-1", true, "tutorial", 8},
     };
     Game game;
+    File::writeDictionary("fastinfo.plist", {{"fast_id", "f"}, {"sign", "s"}, {"uid", 7}});
     std::string opened;
     const auto open = [&opened](const char* name) {
         opened = name;
@@ -42,8 +51,9 @@ TEST(Title, ATapLeadsOnByHowFarThePlayerHasCome)
     routes().tutorial = [&] { return open("tutorial"); };
     routes().login = [&] { return open("login"); };
     routes().battleReturn = [&](Layer&) { return open("battle"); };
-    for (const auto& [progress, hasBattle, next] : cases) {
+    for (const auto& [progress, hasBattle, next, ownId] : cases) {
         SCOPED_TRACE(progress);
+        UserLib::writeOwnId(ownId);
         if (*progress) UserLib::writeStatusData({{"tuto_prog", progress}});
         hasBattle ? File::writeBinary("b1.plist", "battle") : File::dropFile("b1.plist");
         Director::get().replace(routes().title());

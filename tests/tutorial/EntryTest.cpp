@@ -1,5 +1,6 @@
 #include "core/Connect.h"
 #include "core/DefineLib.h"
+#include "core/ObjCMyStd.h"
 #include "core/RequiredCheckLib.h"
 #include "core/Routes.h"
 #include "core/UserLib.h"
@@ -66,6 +67,11 @@ TEST_F(EntryTest, RegistersThePhoneAndThePlayerOnce)
     game.until<Stop>();
     EXPECT_NE(uid(), 0u);
     EXPECT_EQ(UserLib::readOwnId(), uid());
+    for (const auto& asked : game.server().requests()) {
+        if (asked.method != "POST") continue;
+        const bool isFirst = asked.path == "define/download.php" || asked.path == "regist/register.php";
+        EXPECT_EQ(asked.userAgent, ObjCMyStd::createUserAgent(isFirst ? 0 : uid())) << asked.path;
+    }
     restart();
     enter();
     game.until<Stop>();
@@ -86,6 +92,18 @@ TEST_F(EntryTest, APlayerWhomOnlyThePublisherKnowsIsRegisteredLater)
     game.until<Stop>();
     EXPECT_EQ(UserLib::readOwnId(), uid());
     EXPECT_EQ(game.server().gets("app/fast_reg"), 1);
+}
+
+TEST_F(EntryTest, APlayerWhoHasAnIdIsNotRegisteredAgain)
+{
+    game.server().failOnce("regist/set_user_agent.php");
+    enter();
+    game.until("Popup/Button/Giveup.png");
+    restart();
+    enter();
+    game.until<Stop>();
+    EXPECT_EQ(game.server().posts("regist/register.php"), 1);
+    EXPECT_EQ(UserLib::readUserAgent(), ObjCMyStd::createUserAgent(uid()));
 }
 
 TEST_F(EntryTest, GoesOnOnlyOnceThePhoneHasKeptWhoPlays)

@@ -2,7 +2,6 @@
 #include "records/ExploreLib.h"
 #include "records/PartyLib.h"
 #include "tests/Game.h"
-#include "ui/StandInScene.h"
 
 namespace {
 
@@ -35,7 +34,7 @@ TEST(Footer, SendsEditedPartiesAndThenExpeditionsBeforeItLeavesTheScreen)
     game.until("Popup/Button/Retry.png");
     EXPECT_TRUE(PartyLib::isTempFile());
     game.tap("Popup/Button/Retry.png");
-    game.until<StandInScene>("任務");
+    game.until("QuestAreaScene");
     EXPECT_EQ(posts(game), (std::vector<std::string>{"edit/set_party.php", "edit/set_party.php",
                                                      "explore/set_party.php"}));
     EXPECT_FALSE(PartyLib::isTempFile());

@@ -1,0 +1,54 @@
+#include "art/Beast.h"
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <random>
+
+#include "art/Skeleton.h"
+
+// beast KIND PART [color] [eyes]: a part of a big enemy, in the size that its skeleton gives it
+void Looks::beast(Canvas& canvas, const Recipe& recipe)
+{
+    const std::span<const Bone> bones = skeletonNamed(recipe.kind(0));
+    auto bone = std::ranges::find(bones, std::string_view(recipe.kind(1)), &Bone::name);
+    if (bone == bones.end()) return;
+    // A little smaller, so that outlines find room in the picture.
+    const Point middle = bone->place.middle();
+    constexpr float Size = 0.96f;
+    Pen pen(canvas, {Size, 0, 0, Size, canvas.size().width / 2 - middle.x * Size,
+                     canvas.size().height / 2 - middle.y * Size});
+    const Beast beast(pen, recipe.color("color", Palette::Gray), recipe.color("eyes", Palette::Gold));
+    static const std::map<std::string, void (Beast::*)(const std::string&) const> kinds = {
+        {"bear", &Beast::bear},
+        {"dragon", &Beast::dragon},
+        {"golem", &Beast::golem},
+        {"snake", &Beast::snake},
+    };
+    if (auto kind = kinds.find(recipe.kind(0)); kind != kinds.end()) (beast.*kind->second)(bone->name);
+}
+
+// breath COLOUR FRAME FRAMES: fire that is blown from the upper right to the lower left
+void Looks::breath(Canvas& canvas, const Recipe& recipe)
+{
+    const Color color = colorNamed(recipe.kind(0, "amber"));
+    const float frames = float(std::atoi(recipe.kind(2, "1").c_str())),
+                time = float(std::atoi(recipe.kind(1, "1").c_str())) / frames;
+    const Size size = canvas.size();
+    const Point from{size.width, size.height * 0.1f}, way{-size.width * 0.86f, size.height * 0.66f};
+    std::mt19937 random(5);
+    auto chance = [&](float least, float most) {
+        return std::uniform_real_distribution<float>(least, most)(random);
+    };
+    for (int i = 0; i < 110; ++i) {
+        // Each tongue runs its way again and again; the first have far to go, the last die away.
+        const float start = chance(0, 1), off = chance(-1, 1), big = chance(0.6f, 1),
+                    at = std::fmod(start + time * 2, 1.0f);
+        if (at > time * 3.2f || at < (time - 0.7f) * 3) continue;
+        const Point place = from + way * at + Point{off * 0.4f, off} * (size.height * 0.26f * at);
+        const float wide = size.height * (0.05f + 0.2f * at) * big, alpha = std::min((1 - at) * 2.5f, 1.0f);
+        canvas.paint(Path::circle(place, wide),
+                     Fill::around({clear(lighter(color, std::max(0.9f - 1.4f * at, 0.0f)), alpha),
+                                   clear(color, alpha * 0.7f), clear({226, 60, 20})}));
+    }
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "records/BattleData.h"
+#include "server/Realm.h"
+
+namespace server {
+
+// What a player was promised when their last battle began. The result is settled by it.
+struct BattlePromise {
+    static constexpr auto Name = "battle";
+
+    uint32_t stage_id = 0;
+    int8_t kind = 0;
+    int8_t time_id = 0;
+    // The action points it costs, and whether they were taken.
+    int32_t act = 0;
+    bool hasBegun = false;
+    bool isSettled = true;
+    // A revival was paid for, and the party has not stood up yet.
+    bool isRevivalPaid = false;
+    // The world in which it was made, and when.
+    std::string version;
+    int64_t start = 0;
+    _BattleRewardData reward;
+};
+
+// A stage of a quest of this kind, with what it costs. Does not exist when there is none, or when the player
+// may not enter it.
+const Dictionary& findStage(const Player& player, int8_t kind, uint32_t stage_id);
+
+// What waits there, for a party and a helper; without members when they cannot fight.
+BattleData makeBattle(const Player& player, int8_t kind, uint32_t stage_id, int32_t party_id, uint32_t helper_id);
+// The scripts told before the battle, before its boss and after it; "false" for none.
+std::vector<std::string> storiesOf(const World& world, uint32_t stage_id);
+// As the game reads it, whether it begins or goes on.
+Dictionary writeBattle(const World& world, const BattleData& battle);
+// What the phone has to have for it.
+std::vector<std::string> battleFiles(const World& world, const BattleData& battle);
+
+}  // namespace server
+
+template <>
+inline constexpr auto fieldsOf<server::BattlePromise> = fields(FIELDS(server::BattlePromise, stage_id, kind, time_id,
+                                                                      act, hasBegun, isSettled, isRevivalPaid,
+                                                                      version, start, reward));

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "server/Handlers.h"
+
+namespace server {
+
+// The pictures of those who speak in the stories of a battle, on whatever map or in whatever area it is
+// fought.
+std::vector<std::string> storyFiles(const World& world, int64_t stage_id);
+
+// A battle of a character's story was won on this stage of a map: counts it, gives what the clear brings, and
+// adds to the battle's result what the game shows of it.
+void clearStoryStage(Player& player, int32_t map_stage_id, Reply& result);
+
+}  // namespace server

@@ -1,0 +1,105 @@
+#include "server/Battles.h"
+
+#include "server/Handlers.h"
+
+// Battles as they begin, and those that were interrupted. Their results are settled elsewhere.
+namespace server {
+
+namespace {
+
+Reply battle_download(Player& player, const Dictionary& request)
+{
+    const World& world = player.realm.world;
+    const auto kind = int8_t(request.number("event_flg"));
+    const BattleData battle =
+        makeBattle(player, kind, uint32_t(request.number("stage_id")), int32_t(request.number("party_id")),
+                   uint32_t(request.number("friend_id")));
+    if (battle.members.empty()) return refusal(&_Define::DEF_RETURN_CODE_PARAM_ERROR);
+    if (player.status.act < battle.stage.act) return refusal(&_Define::DEF_RETURN_CODE_ACT_ERROR);
+
+    auto& promise = player.state<BattlePromise>();
+    promise = {.stage_id = battle.stage.stage_id,
+               .kind = kind,
+               .time_id = int8_t(request.number("time_id")),
+               .act = battle.stage.act,
+               .isSettled = false,
+               .version = world.version(),
+               .start = player.realm.now(),
+               .reward = battle.reward};
+    Reply reply = success({"user_item", "help_user", "weapon_img_id"}).with("file_version", world.version());
+    for (const auto& [key, value] : writeBattle(world, battle)) reply.with(key, value);
+    return reply.withList(battleFiles(world, battle));
+}
+
+// The player has all files, and pays.
+Reply battle_update(Player& player, const Dictionary&)
+{
+    auto& promise = player.state<BattlePromise>();
+    _UserStatus& status = player.status;
+    if (promise.isSettled) return refusal(&_Define::DEF_RETURN_CODE_DATA_NONE);
+    if (!promise.hasBegun) {
+        if (status.act < promise.act) return refusal(&_Define::DEF_RETURN_CODE_ACT_ERROR);
+        status.act = int16_t(status.act - promise.act);
+        promise.hasBegun = true;
+    }
+    const int64_t missing = std::max(0, status.act_max - status.act);
+    return success({"user_status"})
+        .with("local_time", status.rcvr_time + missing * player.realm.define().DEF_USER_ACT_RECOVERY_TIME);
+}
+
+// What the phone has kept sealed for this server, all parts together.
+Dictionary openSave(const Realm& realm, const Dictionary& save)
+{
+    Dictionary all;
+    for (const auto& [name, sealed] : save) {
+        const Dictionary part = sealed.dictionary() ? realm.envelope->open(toJson(*sealed.dictionary())) : Dictionary();
+        for (const auto& [key, value] : part) all.set(key, value);
+    }
+    return all;
+}
+
+Reply battle_download_return(Player& player, const Dictionary& request)
+{
+    const World& world = player.realm.world;
+    const auto& promise = player.state<BattlePromise>();
+    Dictionary save = openSave(player.realm, request.dictionary("save_data"));
+    auto battle = readRecord<BattleData>(save);
+    if (promise.isSettled || !promise.hasBegun || battle.stage.stage_id != promise.stage_id || !battle.complete())
+        return refusal(&_Define::DEF_RETURN_CODE_DATA_NONE);
+    // Nobody changes what was promised.
+    battle.reward = promise.reward;
+    battle.helper = readRecord<_FriendData>(save.dictionary("friend_data"));
+    battle.stories = storiesOf(world, promise.stage_id);
+
+    Reply reply = success();
+    for (const auto& [key, value] : writeBattle(world, battle)) reply.with(key, value);
+    for (const char* key : {"item_data", "battle_value_data", "rush_cnt", "rush_wait_cnt", "chara_status_data",
+                            "revival_cnt"})
+        if (const Value* value = save.find(key)) reply.with(key, *value);
+    reply.with("wave", save.number("wave_data"));
+    if (promise.isRevivalPaid && save.has("flg")) reply.with("revival_flg", player.own_id);
+    return reply;
+}
+
+// Only the last battle goes on, and only in the world in which it began.
+Reply battle_return_delete_check(Player& player, const Dictionary&)
+{
+    const auto& promise = player.state<BattlePromise>();
+    const bool goesOn =
+        promise.hasBegun && !promise.isSettled && promise.version == player.realm.world.version();
+    return success().with("return_data_delete", goesOn ? 0 : 1);
+}
+
+}  // namespace
+
+extern const Feature battles{
+    .handlers = {{"battle/download.php",
+                  battle_download,
+                  {flag("last_login_update_flg"), text("file_version"), number("stage_id"), number("event_flg"),
+                   number("friend_id"), number("party_id"), number("time_id")}},
+                 {"battle/update.php", battle_update},
+                 {"battle/download_return.php", battle_download_return, {anything("save_data")}},
+                 {"battle/return_delete_check.php", battle_return_delete_check, {text("new_user_agent")}}},
+};
+
+}  // namespace server

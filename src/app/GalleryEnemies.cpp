@@ -1,0 +1,105 @@
+#include <algorithm>
+
+#include "app/GalleryPages.h"
+#include "battle/BattleEnemyLib.h"
+#include "core/DefineLib.h"
+#include "records/MotionLib.h"
+
+namespace {
+
+constexpr struct {
+    int8_t _Define::*type;
+    int motion;
+    uint32_t img_id;
+    const char* name;
+} Enemies[] = {
+    {&_Define::DEF_ENEMY_TYPE_NORMAL, 11, 4, "灰狼"},
+    {&_Define::DEF_ENEMY_TYPE_MEDIUM_ENEMY, 12, 34, "牛頭巨人"},
+    {&_Define::DEF_ENEMY_TYPE_DRAGON, 13, 52, "紅龍"},
+    {&_Define::DEF_ENEMY_TYPE_GOLEM, 14, 51, "岩石巨像"},
+    {&_Define::DEF_ENEMY_TYPE_SNAKE, 15, 54, "蛇髮魔女"},
+    {&_Define::DEF_ENEMY_TYPE_BEAR, 16, 53, "巨斧熊王"},
+    {&_Define::DEF_ENEMY_TYPE_MEDIUM_CHARA, 17, 61, "墮落騎士"},
+};
+
+// An enemy of each type, and all that it can do.
+class Lair final : public Layer {
+public:
+    explicit Lair(Gallery& gallery) : m_gallery(gallery) { next(); }
+
+    void next()
+    {
+        const auto& kind = Enemies[m_turn++ % std::size(Enemies)];
+        removeChild(m_enemy);
+        m_enemy = addChild(BattleEnemyLib::create(kind.motion, {}, sectionsOf(kind.motion)));
+        m_enemy->setGround(this);
+        m_enemy->setPosition(m_enemy->getForwardPosX(), contentSize().height / 2 - 16);
+        m_enemy->nextEnemy({.img_id = kind.img_id,
+                            .motion_id = kind.motion,
+                            .attr_id = 1,
+                            .tribe_id = 1,
+                            .type = define().*kind.type,
+                            .hp = 700,
+                            .hp_max = 1000});
+        m_gallery.say(kind.name);
+        if (kind.type != &_Define::DEF_ENEMY_TYPE_NORMAL) enter();
+    }
+    void enter()
+    {
+        m_enemy->entryBigEnemy(bind(this, [this] { m_enemy->act(Pose::Wait); }));
+    }
+    template <Pose What>
+    void act()
+    {
+        m_enemy->setVisible(true);
+        m_enemy->act(What,
+                     bind(this,
+                          [this] {
+                              if (What != Pose::Fallen) m_enemy->act(Pose::Wait);
+                          }),
+                     [] {});
+    }
+
+private:
+    // All that its animation has, in the order of a battle.
+    static _BattleMotionFrameData sectionsOf(int motion)
+    {
+        _BattleMotionFrameData data{
+            .motion_id = motion,
+            .entry = {"entry_sound_normal", "entry_sound_dragon1", "s_shake1", "entry_sound_dragon2",
+                      "s_shake2", "entry_sound_dragon3", "entry_sound_golem1", "entry_sound_golem2",
+                      "b_shake1"},
+            .attack_simple = {"attack_simple_sound_normal", "attack_simple_sound_dragon",
+                              "attack_simple_sound_golem", "attack_simple_hit", "s_shake5", "b_shake5"},
+            .attack_all = {"attack_all_sound_normal", "attack_all_sound_dragon", "attack_all_sound_golem",
+                           "attack_all_hit", "b_shake9"},
+            .down = {"down_sound_normal", "down_sound_dragon", "down_sound_golem", "b_shake13"},
+            .damage = {"damage_sound_normal", "damage_sound_dragon", "damage_sound_golem"}};
+        const auto film = Animation::create(MotionLib::getSamPath(motion));
+        for (auto* names : {&data.entry, &data.attack_simple, &data.attack_all, &data.down, &data.damage})
+            std::erase_if(*names, [&](const std::string& name) { return !film->hasSection(name); });
+        return data;
+    }
+
+    Gallery& m_gallery;
+    BattleEnemyLib* m_enemy = nullptr;
+    size_t m_turn = 0;
+};
+
+}  // namespace
+
+void GalleryPages::enemies(Node& page, Gallery& gallery)
+{
+    auto* lair = page.addChild(make<Lair>(gallery));
+    constexpr std::pair<const char*, void (Lair::*)()> Buttons[] = {{"換一個", &Lair::next},
+                                                                    {"登場", &Lair::enter},
+                                                                    {"攻擊", &Lair::act<Pose::Attack>},
+                                                                    {"全體", &Lair::act<Pose::Range>},
+                                                                    {"受傷", &Lair::act<Pose::Hurt>},
+                                                                    {"倒下", &Lair::act<Pose::Fallen>}};
+    float x = 30;
+    for (const auto& [caption, deed] : Buttons) {
+        addButton(page, caption, {x, 30}, bind(lair, deed), 50);
+        x += 52;
+    }
+}

@@ -1,0 +1,37 @@
+#include "battle/BattleExits.h"
+
+#include "core/DefineLib.h"
+
+namespace {
+
+using Way = Routes::Screen Routes::*;
+struct Exits {
+    int8_t _Define::*kind;
+    Way givenUp, lost;
+};
+constexpr Exits AllExits[] = {
+    {&_Define::DEF_QUEST_KIND_EVENT_QUEST, &Routes::eventQuests, &Routes::quests},
+    {&_Define::DEF_QUEST_KIND_EVENT_EXTRA, &Routes::eventExtra, &Routes::quests},
+    {&_Define::DEF_QUEST_KIND_EVENT_RAID, &Routes::eventRaid, &Routes::eventRaid},
+    {&_Define::DEF_QUEST_KIND_EVENT_TOWER, &Routes::eventTower, &Routes::quests},
+    {&_Define::DEF_QUEST_KIND_CHARA_STORY, &Routes::charaStories, &Routes::charaStories},
+};
+
+Routes::Screen find(int8_t kind, Way Exits::*exit)
+{
+    for (const Exits& exits : AllExits)
+        if (define().*exits.kind == kind) return routes().*(exits.*exit);
+    return routes().quests;
+}
+
+}  // namespace
+
+Routes::Screen givenUpBattle(int8_t kind)
+{
+    return find(kind, &Exits::givenUp);
+}
+
+Routes::Screen lostBattle(int8_t kind)
+{
+    return find(kind, &Exits::lost);
+}

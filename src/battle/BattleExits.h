@@ -1,0 +1,9 @@
+#pragma once
+
+#include <cstdint>
+
+#include "core/Routes.h"
+
+// Where a battle of a kind of quest leads to when the player gives it up, and when it is lost.
+Routes::Screen givenUpBattle(int8_t kind);
+Routes::Screen lostBattle(int8_t kind);

@@ -1,0 +1,33 @@
+#include "battle/BattlePausePopup.h"
+
+#include "battle/BattleExits.h"
+#include "battle/BattleFieldEffectLib.h"
+#include "engine/Action.h"
+#include "records/BattleReturnLib.h"
+#include "ui/WaitSceneChange.h"
+
+namespace {
+
+void askToGiveUp(Popup& pause, int8_t kind)
+{
+    showPopup(pause, {.lines = {"已獲得的報酬將會全部消失。\n真的要放棄嗎？"}, .yes = [kind](Popup& popup) {
+                          BattleReturnLib::dropBattleSave();
+                          WaitSceneChange::change(popup, givenUpBattle(kind)());
+                      }});
+}
+
+}  // namespace
+
+BattlePausePopup::BattlePausePopup(int8_t kind, const std::vector<FieldEffectViewData>& effects)
+    : Popup({.frame = PopupLib::makeFrame(PopupLib::Frame::Normal),
+             .lines = {{"Pause", 18}},
+             .buttons = {{"Popup/Button/Giveup.png", [kind](Popup& popup) { askToGiveUp(popup, kind); },
+                          "SE/All/ContentSelect.wav"},
+                         {"Popup/Button/BattleReturn.png", nullptr, "SE/All/ReturnSelect.wav"}}})
+{
+    Node* banner = addChild(BattleFieldEffect::makeActiveEfffectFrame(effects));
+    if (!banner) return;
+    banner->setPosition(width() / 2, height() * 0.78f);
+    banner->setScale(0.1f);
+    banner->run(Actions::scaleTo(0.25f, 1));
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "records/BattleFieldEffect.h"
+#include "ui/Popup.h"
+
+// Over a battle that stands still: the rules that are in force, and the ways back and out.
+class BattlePausePopup final : public Popup {
+public:
+    BattlePausePopup(int8_t kind, const std::vector<FieldEffectViewData>& effects);
+};

@@ -1,0 +1,96 @@
+#include "battle/BattleRushFrameLib.h"
+
+#include <algorithm>
+
+#include "core/DefineLib.h"
+#include "engine/Fill.h"
+#include "ui/MotionAnim.h"
+#include "ui/Place.h"
+
+namespace {
+
+using enum BattleEffectLib::Kind;
+
+constexpr MotionLib::Digits PercentDigits{"RushPercent_58x84", 1, 2, "All/Number/One/GoldBig/%d.png"};
+
+}  // namespace
+
+BattleRushFrameLib::BattleRushFrameLib(int rushChara, int value, int maximum, std::function<void()> rush)
+    : m_maximum(maximum)
+{
+    setAnchor(0.5f, 0.5f);
+    auto foot = Sprite::create("Battle/BG/Foot.png");
+    setContentSize(foot->contentSize());
+    placeMiddle(*this, std::move(foot), contentSize().middle());
+
+    m_face = addChild(BattleEffectLib::create(RushFace));
+    m_face->setPosition(m_face->width() / 2 - 6, m_face->height() / 2 - 14);
+    m_face->setVisible(true);
+    m_face->hold("stop");
+    changeChara(rushChara);
+
+    auto frame = Sprite::create("Battle/Rush/RushGaugeFrame.png");
+    const Size size = frame->contentSize();
+    const Point place{m_face->position().x + m_face->width() / 2 + size.width / 2 - 26, height() / 2 - 10};
+    m_frame = placeMiddle(*this, std::move(frame), place);
+    m_bar = placeMiddle(*this, ProgressBar::create("Battle/Rush/RushGaugeNow.png"), place);
+
+    auto full = BattleEffectLib::create(RushGaugeMax);
+    m_full = full.get();
+    // The animation stands by its middle, and a button's picture by its corner.
+    auto picture = Node::create();
+    picture->setContentSize(full->contentSize());
+    placeMiddle(*picture, std::move(full), picture->contentSize().middle());
+    m_button = placeButton(
+        *this, MenuItem::create(std::move(picture), [rush = std::move(rush)](MenuItem*) { rush(); }),
+        {place.x, place.y + 8});
+
+    m_percent = addChild(BattleEffectLib::create(RushPercent));
+    m_percent->setPosition(place.x + size.width / 2 - m_percent->width() / 2, place.y + size.height / 2 + 14);
+    update(value);
+}
+
+void BattleRushFrameLib::update(int value)
+{
+    if (m_isSealed || value == m_value) return;
+    m_value = value;
+    const bool isFull = value >= m_maximum;
+    const float percent = isFull ? 100 : static_cast<float>(value) / static_cast<float>(m_maximum) * 100;
+    m_button->setEnabled(isFull);
+    m_button->setVisible(isFull);
+    m_frame->setVisible(!isFull);
+    m_bar->setVisible(!isFull);
+    m_bar->setPercent(percent);
+    if (isFull) {
+        m_full->repeat("max");
+        m_percent->stop();
+    } else {
+        m_full->stop();
+        MotionLib::putNumber(*m_percent, PercentDigits, static_cast<int>(percent));
+        m_percent->repeat();
+    }
+}
+
+void BattleRushFrameLib::setSealed(bool isSealed)
+{
+    if (isSealed == m_isSealed) return;
+    m_isSealed = isSealed;
+    m_button->setEnabled(!isSealed);
+    if (isSealed)
+        m_full->replacePicture("RushMax_526x130.png", "Battle/Rush/RushMaxSealed.png");
+    else
+        m_full->restorePicture("RushMax_526x130.png");
+}
+
+void BattleRushFrameLib::changeChara(int rushChara)
+{
+    const _Define& d = define();
+    const std::pair<int, const char*> icons[] = {
+        {d.DEF_BATTLE_RUSH_CHARA_ZODEDUDO, "Zuzivave"}, {d.DEF_BATTLE_RUSH_CHARA_REDEZ, "Zarur"},
+        {d.DEF_BATTLE_RUSH_CHARA_ZUDEVE, "Zudeve"},     {d.DEF_BATTLE_RUSH_CHARA_ZIVIDUZ, "Zividuz"},
+        {d.DEF_BATTLE_RUSH_CHARA_ZODOZAD, "Zodozad"},
+    };
+    for (const auto& [chara, icon] : icons)
+        if (chara == rushChara)
+            m_face->replacePicture("RushFace_240x277.png", fill("All/Npc/%sIcon.png", icon));
+}

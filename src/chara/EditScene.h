@@ -1,0 +1,30 @@
+#pragma once
+
+#include "ui/PartyEditScreen.h"
+#include "ui/SlidingPages.h"
+
+// Forms the parties that fight. One leafs through them; they can be formed automatically, and one of them is
+// the main party.
+class EditScene final : public PartyEditScreen {
+public:
+    EditScene();
+
+private:
+    PartyEdit& edit() override { return m_parties; }
+    void drawParty() override;
+    RefPtr<Node> makePanel(size_t party);
+    RefPtr<Menu> makeButtons();
+
+    void showDetails();
+    void chooseCriterion();
+    void askForMembers();
+    void formParty(Layer& popup, int8_t criterion, bool sparesExpeditions);
+    void makeMain();
+    void showParties();
+
+    void goBack() override;
+    void goHome() { PartyEditScreen::goBack(); }
+
+    BattleParties m_parties;
+    SlidingPages* m_panels = nullptr;
+};

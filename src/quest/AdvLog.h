@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/ColorLayer.h"
+#include "engine/Menu.h"
+
+// What has been said in a story so far. It opens at the latest words.
+class AdvLog final : public ColorLayer {
+public:
+    struct Entry {
+        // Empty when nobody speaks.
+        std::string speaker;
+        std::vector<std::string> pages;
+    };
+
+    AdvLog(const std::vector<Entry>& entries, MenuItem::Callback close);
+};

@@ -1,0 +1,4 @@
+#pragma once
+
+// The way to the expeditions, for all others.
+void fillExploreRoutes();

@@ -1,0 +1,146 @@
+#include "quest/ExploreScene.h"
+
+#include <algorithm>
+
+#include "core/DefineLib.h"
+#include "core/NotificationLib.h"
+#include "core/Sound.h"
+#include "core/Time.h"
+#include "engine/Fill.h"
+#include "quest/ExploreResultScene.h"
+#include "quest/ExploreStageScene.h"
+#include "records/PartyLib.h"
+#include "ui/Ask.h"
+#include "ui/ItemThum.h"
+#include "ui/NumberLib.h"
+#include "ui/NumberTimeLib.h"
+#include "ui/PartyPlaces.h"
+#include "ui/Place.h"
+#include "ui/Popup.h"
+#include "ui/WaitSceneChange.h"
+#include "ui/WebScene.h"
+
+namespace {
+
+constexpr const char* Music = "BGM/All/Main.m4a";
+constexpr int HelpPage = 12;
+constexpr size_t MostCards = 2;
+
+// Those that are open, and the next one to open.
+std::vector<_ExplorePartyData> shownParties()
+{
+    std::vector<_ExplorePartyData> parties = ExploreLib::readAllPartyData();
+    const auto locked = std::ranges::find(parties, false, &_ExplorePartyData::open_flg);
+    if (locked != parties.end()) parties.erase(locked + 1, parties.end());
+    parties.resize(std::min(parties.size(), MostCards));
+    return parties;
+}
+
+}  // namespace
+
+ExploreScene::ExploreScene()
+{
+    addHeader();
+    addFooter();
+    addBackBar(ReturnLib::Length::Short, "ExploreLabel.png", Align::Left);
+    auto help = MenuItem::create("Explore/HelpButton.png", bind(this, &ExploreScene::showHelp));
+    auto menu = Menu::create({help});
+    menu->setContentSize(help->contentSize());
+    addToBar(std::move(menu));
+    addItems();
+    const ExploreCard::Answers answers{
+        .pressed = [this](auto& party, ExploreCard::State state) { press(party, state); },
+        .cancelled = [this](auto& party) { askToCancel(party); },
+        .member =
+            [this](auto& party, int place) {
+                open(makeDetailsOf(PartyLib::readPartyCharaData(party), static_cast<size_t>(place)));
+            }};
+    addRows<_ExplorePartyData>(
+        {.collect = shownParties,
+         .make = [answers](auto& party) { return ExploreCard::create(party, answers); },
+         .note = "目前沒有可以出發的探索隊"},
+        8);
+    if (!Sound::isPlayFileBGM(Music)) Sound::playBGM(Music, true);
+}
+
+// How many items there are that bring a party back sooner.
+void ExploreScene::addItems()
+{
+    constexpr float Scale = 0.7f, Gap = 4, Edge = 16;
+    const _ItemData item = ItemLib::readData(static_cast<uint32_t>(define().DEF_ITEM_ID_TIME));
+    auto row = Node::create();
+    row->setAnchor(0.5f, 0.5f);
+    float x = 0, height = 0;
+    for (const auto& [part, scale] : {std::pair<RefPtr<Node>, float>(ItemLib::makeThum(item.item_id), Scale),
+                                      {NumberLib::makeSmallSign(NumberLib::Sign::Cross), 1.0f},
+                                      {NumberLib::makeSmallNum(item.num), 1.0f}}) {
+        const Size size = part->contentSize() * scale;
+        height = std::max(height, size.height);
+        part->setScale(scale);
+        placeMiddle(*row, part, {x + size.width / 2, height / 2});
+        x += size.width + Gap;
+    }
+    row->setContentSize({x - Gap + Edge, height});
+    addToBar(std::move(row), Align::Right);
+}
+
+void ExploreScene::press(const _ExplorePartyData& party, ExploreCard::State state)
+{
+    if (state == ExploreCard::State::Home)
+        Director::get().replace(Scene::with(make<ExploreStageScene>(party.party_id)));
+    else if (state == ExploreCard::State::Away)
+        Director::get().push(routes().exploreHaste(*this, party.party_id, party.clear_time));
+    else
+        collectResult(party.party_id);
+}
+
+void ExploreScene::askToCancel(const _ExplorePartyData& party)
+{
+    const std::string question =
+        fill("【%s】\n確定要中斷探索嗎？", ExploreLib::readData(party.explore_id).name);
+    showPopup(*this, {.lines = {question, NumberTimeLib::create(Time::getDiffTime(party.clear_time), true)},
+                      .yes = [this, id = party.party_id](Popup& popup) { cancel(popup, id); },
+                      .yesActsOnce = true});
+}
+
+void ExploreScene::cancel(Layer& popup, int party_id)
+{
+    ask(popup, {.request = {.path = "explore/set_cancel.php",
+                            .keys = {{"party_id", party_id}},
+                            .parts = {"user_status", "user_explore"},
+                            .read =
+                                [party_id](const Dictionary&) {
+                                    NotificationLib::cancelLocalExplore(party_id);
+                                    return true;
+                                }},
+                .next = Next::plainly(routes().explore),
+                .giveUp = Next()});
+}
+
+void ExploreScene::collectResult(int party_id)
+{
+    ask(*this, {.request = {.path = "explore/result.php",
+                            .keys = {{"party_id", party_id}},
+                            .parts = {"user_status", "user_chara", "user_explore", optional("user_weapon"),
+                                      optional("user_create_weapon"), optional("user_material"),
+                                      optional("user_material_num"), optional("user_item"),
+                                      optional("user_present"), optional("user_mission")},
+                            .read =
+                                [](const Dictionary& reply) {
+                                    return reply.has("detail_data") && reply.has("reward_data") &&
+                                           reply.has("chara_exp_data");
+                                },
+                            .version = UserLib::ExploreVersion},
+                .next =
+                    [](Layer& asking, const Dictionary& reply) {
+                        WaitSceneChange::change(asking, Scene::with(make<ExploreResultScene>(reply)));
+                    },
+                .giveUp = routes().title,
+                .look = {.wait = RequestLook::Wait::LoadingScreenForFiles}});
+}
+
+void ExploreScene::showHelp()
+{
+    Sound::playEffect("SE/All/ContentSelect.wav");
+    Director::get().push(Scene::with(make<WebScene>(WebPages::Help.address(HelpPage))));
+}

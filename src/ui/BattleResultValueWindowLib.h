@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/Sprite.h"
+
+// How well a stage was cleared: the rank, and the time as minutes, seconds and what is left of a second.
+namespace BattleResultValueWindowLib {
+
+RefPtr<Sprite> makeRankIcon(int rank);
+RefPtr<Node> createBigTimeLayer(int minute, int second, int milli);
+RefPtr<Node> createSmallTimeLayer(int minute, int second, int milli);
+
+template <class Result>
+RefPtr<Node> createBigTimeLayer(const Result& result)
+{
+    return createBigTimeLayer(result.minute, result.second, result.milli);
+}
+template <class Result>
+RefPtr<Node> createSmallTimeLayer(const Result& result)
+{
+    return createSmallTimeLayer(result.minute, result.second, result.milli);
+}
+
+}  // namespace BattleResultValueWindowLib

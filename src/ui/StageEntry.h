@@ -1,0 +1,8 @@
+#pragma once
+
+#include "engine/Layer.h"
+#include "records/QuestChoice.h"
+
+// Leads from a list of stages on to the choice of a helper. For a stage that costs more action points than
+// the player can ever have it says so instead.
+void enterStage(Layer& list, int act, const QuestChoice& choice);

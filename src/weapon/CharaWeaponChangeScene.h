@@ -1,0 +1,21 @@
+#pragma once
+
+#include "records/DetailLib.h"
+#include "ui/ListScreen.h"
+
+// Every character with the weapon it carries, each of which can be changed. One button equips all of them
+// anew.
+class CharaWeaponChangeScene final : public ListScreen {
+public:
+    CharaWeaponChangeScene();
+
+private:
+    std::vector<_DetailData> collectPairs();
+    RefPtr<Node> makeRow(const _DetailData& pair);
+    void showChara(uint32_t u_id);
+    void chooseCriterion();
+    void askToEquipAll();
+    void goBack() override;
+
+    std::vector<_DetailData> m_pairs;
+};

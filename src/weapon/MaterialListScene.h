@@ -1,0 +1,12 @@
+#pragma once
+
+#include "ui/ListScreen.h"
+
+// The player's materials, to look at.
+class MaterialListScene final : public ListScreen {
+public:
+    MaterialListScene();
+
+private:
+    void goBack() override;
+};

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "records/MaterialLib.h"
+#include "ui/ControlSliderLib.h"
+#include "ui/PickScreen.h"
+#include "ui/SalePanel.h"
+
+// Sells pieces of one material, as many as the slider says.
+class MaterialSaleScene final : public PickScreen {
+public:
+    MaterialSaleScene();
+
+private:
+    int count() const { return static_cast<int>(m_slider->getBarValue()); }
+    void picksChanged() override;
+    void showAmounts();
+    RefPtr<Node> makeGold() const;
+    void goBack() override;
+    void sell();
+
+    SalePanel* m_panel;
+    ControlSliderLib* m_slider;
+    _MaterialNum m_chosen;
+};

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/Scene.h"
+#include "records/Standing.h"
+#include "records/WeaponLib.h"
+#include "ui/DrumrollLib.h"
+
+// What the screens have in common that list the player's weapons.
+namespace OwnedWeapons {
+
+std::vector<_WeaponData> collect(DrumrollLib::Filter where, int8_t sort);
+RefPtr<Scene> details(size_t index, const std::vector<_WeaponData>& weapons);
+// Tells of those that somebody carries.
+Standing standing(const _WeaponData& weapon);
+
+}  // namespace OwnedWeapons

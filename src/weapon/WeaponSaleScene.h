@@ -1,0 +1,21 @@
+#pragma once
+
+#include "records/WeaponLib.h"
+#include "ui/PickScreen.h"
+#include "ui/SalePanel.h"
+
+// Sells weapons, several at once.
+class WeaponSaleScene final : public PickScreen {
+public:
+    WeaponSaleScene();
+
+private:
+    std::vector<_WeaponData> chosen() const;
+    void picksChanged() override;
+    void goBack() override;
+    void sell();
+
+    SalePanel* m_panel;
+    // Also those that the list does not show.
+    Dictionary m_owned;
+};

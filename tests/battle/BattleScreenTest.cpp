@@ -1,0 +1,164 @@
+#include "battle/BattleScene.h"
+
+#include <gtest/gtest.h>
+
+#include "core/Routes.h"
+#include "records/BattleReturnLib.h"
+#include "records/QuestChoice.h"
+#include "tests/Game.h"
+
+namespace {
+
+constexpr int8_t Forward = 1, Back = 2;
+
+// From home into a battle, up to its first blow.
+class BattleScreen : public testing::Test {
+protected:
+    BattleScreen() { game.comeHome(); }
+
+    BattleScene* fight()
+    {
+        Director::get().replaceAll(
+            routes().battle({.stage_id = 1, .helper_id = 900001, .party_id = 1}));
+        BattleScene* screen = game.until<BattleScene>();
+        untilFight(*screen);
+        return screen;
+    }
+
+    static int8_t row(BattleScene& screen, int member) { return screen.battle().field().data.members[member].position; }
+    static Point middle(BattleScene& screen, int member)
+    {
+        const BattleCharaLib& node = screen.member(member);
+        return node.position() + Point{node.width() / 2, node.height() * 0.4f};
+    }
+    // The fight goes on for as long as a test needs.
+    static void harden(BattleScene& screen)
+    {
+        for (auto& enemy : screen.battle().field().enemies()) enemy.hp = enemy.hp_max = 1'000'000'000;
+    }
+    void skipStory()
+    {
+        if (game.sees("Adv/SkipButton.png")) game.tap("Adv/SkipButton.png");
+    }
+    void untilFight(BattleScene& screen)
+    {
+        for (int i = 0; i < 60 * 30 && screen.battle().step() != Battle::Step::Fight; ++i) {
+            game.tick(1);
+            skipStory();
+        }
+        EXPECT_EQ(screen.battle().step(), Battle::Step::Fight);
+    }
+    void flick(BattleScene& screen, int member, float way)
+    {
+        const Point from = middle(screen, member);
+        game.drag(from, from + Point{way, 0}, 0.1);
+        game.tick(2);
+    }
+
+    Game game;
+};
+
+}  // namespace
+
+TEST_F(BattleScreen, AFlickMovesAMemberButNotTheLastOneInFront)
+{
+    BattleScene& screen = *fight();
+    harden(screen);
+    EXPECT_EQ(row(screen, 0), Forward);
+    EXPECT_EQ(row(screen, 1), Back);
+    flick(screen, 0, -50);
+    flick(screen, 2, -50);
+    EXPECT_EQ(row(screen, 0), Back);
+    EXPECT_EQ(row(screen, 2), Back);
+    flick(screen, 4, -50);
+    EXPECT_EQ(row(screen, 4), Forward);
+    flick(screen, 1, 50);
+    EXPECT_EQ(row(screen, 1), Forward);
+}
+
+TEST_F(BattleScreen, TwoTapsFireASkillThatIsReady)
+{
+    BattleScene& screen = *fight();
+    BattleField& field = screen.battle().field();
+    harden(screen);
+    const auto tapTwice = [&] {
+        for (int i = 0; i < 2; ++i) {
+            game.drag(middle(screen, 0), middle(screen, 0), 0.05);
+            game.tick(2);
+        }
+    };
+    tapTwice();
+    EXPECT_EQ(game.screen<BattleScene>(), &screen);
+    EXPECT_EQ(screen.battle().skillUser(), -1);
+
+    field.data.members[0].act_use_point_bar = field.data.actSkills[0].use_point;
+    game.tick(30);
+    EXPECT_EQ(screen.battle().skillUser(), -1);
+    tapTwice();
+    game.tick(5);
+    EXPECT_NE(game.screen<BattleScene>(), &screen);
+    const int32_t before = field.enemies()[0].hp;
+    game.until<BattleScene>();
+    untilFight(screen);
+    EXPECT_LT(field.enemies()[0].hp, before);
+}
+
+TEST_F(BattleScreen, AKilledBattleGoesOnWhereItWas)
+{
+    BattleScene* screen = fight();
+    for (auto& enemy : screen->battle().field().enemies()) enemy.hp = 1;
+    for (int i = 0; i < 60 * 20 && screen->battle().field().progress.wave == 0; ++i) game.tick(1);
+    untilFight(*screen);
+    harden(*screen);
+    const int32_t strong = screen->battle().field().data.members[2].hp_max;
+    screen->battle().field().data.members[2].hp = strong / 2;
+    // It is saved every six seconds.
+    game.run(7);
+
+    game.restart();
+    game.leaveTitle();
+    game.answer("Yes", "發現正進行中的任務資料");
+    screen = game.until<BattleScene>();
+    untilFight(*screen);
+    EXPECT_EQ(screen->battle().field().progress.wave, 1);
+    EXPECT_GT(screen->battle().field().enemies()[0].hp, 900'000'000);
+    EXPECT_EQ(screen->battle().field().data.members[2].hp_max, strong);
+    EXPECT_LT(screen->battle().field().data.members[2].hp, strong);
+}
+
+TEST_F(BattleScreen, WhoGivesUpLosesTheBattleAndItsSave)
+{
+    fight();
+    EXPECT_TRUE(BattleReturnLib::isBattleSave());
+    game.back();
+    game.answer("Giveup", "Pause");
+    game.answer("Yes", "真的要放棄嗎？");
+    game.run(3);
+    EXPECT_FALSE(game.screen<BattleScene>());
+    EXPECT_FALSE(BattleReturnLib::isBattleSave());
+}
+
+TEST_F(BattleScreen, AfterTheLastEnemyATapLeadsOn)
+{
+    BattleScene& screen = *fight();
+    for (int i = 0; i < 60 * 120 && screen.battle().awaited() != Awaited::Tap; ++i) {
+        game.tick(1);
+        skipStory();
+    }
+    game.tap("160,200");
+    game.run(3);
+    EXPECT_FALSE(game.screen<BattleScene>());
+    EXPECT_FALSE(BattleReturnLib::isBattleSave());
+}
+
+TEST_F(BattleScreen, AFallenPartyLeavesTheBattle)
+{
+    BattleScene& screen = *fight();
+    harden(screen);
+    for (int i = 0; i < 5; ++i) screen.battle().field().hurt(i, 1'000'000);
+    for (int i = 0; i < 60 * 20 && screen.battle().awaited() != Awaited::Tap; ++i) game.tick(1);
+    game.tap("160,200");
+    game.run(3);
+    EXPECT_FALSE(game.screen<BattleScene>());
+    EXPECT_FALSE(BattleReturnLib::isBattleSave());
+}

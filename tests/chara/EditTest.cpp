@@ -1,0 +1,106 @@
+#include "chara/EditScene.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "core/Routes.h"
+#include "tests/Game.h"
+
+namespace {
+
+// Stands for the details of a character.
+class Details : public Layer {};
+
+class EditTest : public testing::Test {
+protected:
+    EditTest()
+    {
+        game.comeHome();
+        routes().charaDetail = [this](size_t index, const std::vector<_DetailData>& charas, bool) {
+            shown = charas[index].chara.u_id;
+            return Scene::with(make<Details>());
+        };
+        game.tap("Mypage/EditButton.png");
+        game.until<EditScene>();
+        game.run(1);
+    }
+
+    // A place of the party that is shown, from 1 on.
+    void tapPlace(int place) { game.tap(placeOf(place)); }
+    static std::string placeOf(int place)
+    {
+        constexpr int X[] = {57, 132, 200, 268};
+        return std::to_string(X[place - 1]) + ",448";
+    }
+    // Those of the first row, from 1 on.
+    void tapEntry(int entry) { game.tap(std::to_string(32 + 64 * (entry - 1)) + ",240"); }
+    void flick(float way)
+    {
+        game.drag({160 - way / 2, 400}, {160 + way / 2, 400}, 0.1);
+        game.run(0.5);
+    }
+    static std::array<uint32_t, 4> party(int id) { return PartyLib::readPartyAllData()[id - 1].chara_uid; }
+
+    Game game;
+    uint32_t shown = 0;
+};
+
+}  // namespace
+
+TEST_F(EditTest, WhatWasChangedIsSentOnceWhenTheScreenIsLeft)
+{
+    const auto before = party(1);
+    tapPlace(1);
+    tapPlace(2);
+    const auto swapped = [&] { return party(1)[0] == before[1] && party(1)[1] == before[0]; };
+
+    // The second party is formed by the server.
+    flick(-100);
+    game.tap("Edit/AutoEditButtonNormal.png");
+    game.run(1);
+    game.tap("160,115");
+    game.answer("No", "自動編成");
+    game.until<EditScene>("Edit/MainButtonOn.png");
+    EXPECT_EQ(game.server().posts("edit/set_auto.php"), 1);
+    EXPECT_EQ(std::ranges::count(party(2), 0u), 0);
+
+    // And becomes the main one, which the first party's change outlives.
+    game.tap("Edit/MainButtonOn.png");
+    game.until<EditScene>("Edit/MainButtonExists.png");
+    EXPECT_EQ(PartyLib::readMainPartyData().party_id, 2);
+    EXPECT_FALSE(swapped());
+    flick(100);
+    game.hold(placeOf(1), 0.5);
+    game.until<Details>();
+    EXPECT_EQ(shown, before[1]);
+    Director::get().pop();
+    game.until<EditScene>();
+
+    // A send that fails loses nothing.
+    game.server().failOnce("edit/set_party.php");
+    game.tap("All/Footer/MypageButton.png");
+    game.answer("Retry");
+    game.until("MypageScene");
+    EXPECT_TRUE(swapped());
+    EXPECT_FALSE(PartyLib::isTempFile());
+}
+
+TEST_F(EditTest, NothingChangedIsNothingSent)
+{
+    game.back();
+    game.until("MypageScene");
+    EXPECT_EQ(game.server().posts("edit/set_party.php"), 0);
+}
+
+TEST_F(EditTest, ADragOverTheListOpensNothingAndAFingerHeldOnItShowsTheDetails)
+{
+    game.drag({160, 150}, {160, 230}, 0.5);
+    game.run(0.5);
+    EXPECT_TRUE(game.screen<EditScene>());
+    EXPECT_FALSE(PartyLib::isTempFile());
+    game.hold("32,160", 0.5);
+    game.until<Details>();
+    Director::get().pop();
+    game.until<EditScene>();
+}

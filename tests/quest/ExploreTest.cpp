@@ -1,0 +1,134 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "core/DefineLib.h"
+#include "core/File.h"
+#include "engine/Clock.h"
+#include "engine/Fill.h"
+#include "quest/ExploreEditScene.h"
+#include "quest/ExploreResultScene.h"
+#include "quest/ExploreScene.h"
+#include "quest/ExploreStageScene.h"
+#include "tests/Game.h"
+
+namespace {
+
+class ExploreTest : public testing::Test {
+protected:
+    ExploreTest()
+    {
+        game.comeHome();
+        game.tap("Mypage/ExploreButton.png");
+        game.until<ExploreScene>();
+    }
+
+    // Everybody who stays at home and is of no other's group, up to four. The last place is left to the
+    // finger.
+    static void fillParty(size_t most)
+    {
+        ExpeditionParties parties(0);
+        for (const _CharaData& chara : CharaLib::readAllData()) {
+            const auto members = parties.members();
+            const auto free = std::ranges::find(members, 0u, [](auto& member) { return member.chara.u_id; });
+            if (size_t(free - members.begin()) >= most) return;
+            if (parties.standing(chara).isOff()) continue;
+            parties.choosePlace(int(free - members.begin()));
+            parties.chooseChara(chara);
+        }
+    }
+    bool hasNotification(const std::string& method)
+    {
+        return std::ranges::any_of(game.device().takeLog(),
+                                   [&](const std::string& line) { return line.starts_with(method); });
+    }
+    void send()
+    {
+        fillParty(4);
+        game.tap("Explore/ExploreGoLabel.png");
+        game.tap("Explore/PartyEditLabel.png");
+        game.until<ExploreEditScene>();
+        game.run(1);
+        game.back();
+        game.until<ExploreStageScene>("All/Button/StartOn.png");
+        game.run(1);
+        game.device().takeLog();
+        game.tap("All/Button/StartOn.png");
+        game.until<ExploreScene>("Explore/ExploreNow.png");
+    }
+
+    Game game;
+};
+
+}  // namespace
+
+TEST_F(ExploreTest, APartyGoesOutAndComesBackWithWhatItHasFound)
+{
+    send();
+    EXPECT_TRUE(hasNotification("setStatusNotification"));
+    EXPECT_EQ(game.server().posts("explore/set_party.php"), 1);
+
+    Clock::shift(898);
+    game.until<ExploreScene>("Explore/RewardLabel.png", 5);
+    const int32_t money = UserLib::readStatusData().money;
+    // Whatever it has found, its picture comes at the second try only, and the result is asked for once.
+    for (int material : {1, 2, 4, 6}) {
+        const std::string picture = fill(define().DEF_IMG_MATERIAL_PATH, material);
+        File::dropFile(picture);
+        EXPECT_TRUE(game.server().fail(picture, "404"));
+    }
+    game.tap("Explore/RewardLabel.png");
+    game.answer("Retry");
+    for (int i = 0; i < 100 && !game.screen<ExploreResultScene>(); ++i, game.run(0.2))
+        if (game.sees("Popup/Button/Retry.png")) game.tap("Popup/Button/Retry.png");
+    game.until<ExploreResultScene>();
+    EXPECT_EQ(game.server().posts("explore/result.php"), 1);
+    EXPECT_GT(UserLib::readStatusData().money, money);
+    game.run(1);
+    // The bars jump to their ends, the chests open, and the list comes again.
+    game.tap("160,300");
+    game.run(0.5);
+    game.tap("160,300");
+    game.until("All/Reward/DropRewardLabel.png");
+    game.tap("160,300");
+    game.run(0.5);
+    game.tap("160,300");
+    game.until<ExploreScene>("Explore/ExploreGoLabel.png");
+}
+
+TEST_F(ExploreTest, APartyThatIsCalledBackBringsNothing)
+{
+    send();
+    game.device().takeLog();
+    game.server().failOnce("explore/set_cancel.php");
+    game.tap("Explore/ExploreCancelLabel.png");
+    game.answer("Yes", "中斷探索");
+    game.answer("Giveup");
+    // Yes was said; only No is left.
+    game.until("中斷探索");
+    game.run(0.5);
+    game.drag({224, 202}, {224, 202});
+    game.run(0.5);
+    EXPECT_EQ(game.server().posts("explore/set_cancel.php"), 1);
+    game.answer("No", "中斷探索");
+    game.until<ExploreScene>("Explore/ExploreNow.png");
+    game.tap("Explore/ExploreCancelLabel.png");
+    game.answer("Yes", "中斷探索");
+    game.until<ExploreScene>("Explore/ExploreGoLabel.png");
+    EXPECT_TRUE(hasNotification("cancelStatusNotification"));
+}
+
+TEST_F(ExploreTest, APartyWithAGapStaysAtHome)
+{
+    game.tap("Explore/ExploreGoLabel.png");
+    game.until<ExploreStageScene>("All/Button/StartOff.png");
+    game.tap("Explore/PartyEditLabel.png");
+    game.until<ExploreEditScene>();
+    game.run(1);
+    game.back();
+    game.until<ExploreStageScene>();
+    game.run(1);
+    game.back();
+    game.until<ExploreScene>();
+    EXPECT_EQ(game.server().posts("explore/set_party.php"), 0);
+}

@@ -1,0 +1,86 @@
+#include <gtest/gtest.h>
+
+#include "core/CryptoEx.h"
+#include "core/DefineLib.h"
+#include "core/UserLib.h"
+#include "records/BattleData.h"
+#include "records/BattleReturnLib.h"
+#include "tests/server/Visitor.h"
+
+namespace {
+
+class Battles : public testing::Test {
+protected:
+    Battles()
+    {
+        visitor.enter();
+        DefineLib::writeData(visitor.post("define/download.php").dictionary("define_data"));
+    }
+    int act() { return int(visitor.post("login/download_user.php").dictionary("user_status").number("act")); }
+
+    Visitor visitor;
+};
+
+}  // namespace
+
+TEST_F(Battles, AreWhatTheStageHoldsAndArePaidOnce)
+{
+    const int before = act();
+    const Dictionary reply = visitor.post("battle/download.php", {{"stage_id", 1}});
+    auto battle = readRecord<BattleData>(reply);
+    ASSERT_TRUE(battle.complete());
+    EXPECT_EQ(battle.members.size(), 5u);
+    EXPECT_EQ(battle.stage.battle_cnt, 2);
+    EXPECT_EQ(battle.pasSkills.size(), 2u);
+    for (const auto& member : battle.members) EXPECT_GT(member.hp, 0);
+    for (const auto& skill : battle.actSkills) EXPECT_GT(skill.use_point, 0);
+    EXPECT_TRUE(reply.dictionary("settlement_data").exists());
+    EXPECT_EQ(act(), before);
+
+    EXPECT_GT(visitor.post("battle/update.php").number("local_time"), 0);
+    visitor.post("battle/update.php");
+    EXPECT_EQ(act(), before - battle.stage.act);
+}
+
+TEST_F(Battles, WaitForNobodyWhoMayNotFight)
+{
+    const struct {
+        Dictionary request;
+        int code;
+    } Cases[] = {
+        {{{"stage_id", 50}}, 907},      // not reached yet
+        {{{"stage_id", 999}}, 907},     // there is none
+        {{{"party_id", 2}}, 907},       // an empty party
+        {{{"friend_id", 900007}}, 907}  // does not help
+    };
+    for (const auto& [request, code] : Cases)
+        EXPECT_EQ(visitor.post("battle/download.php", request).number("code"), code) << Json::write(request);
+}
+
+TEST_F(Battles, GoOnAsThePhoneHasKeptThem)
+{
+    auto battle = readRecord<BattleData>(visitor.post("battle/download.php", {{"stage_id", 1}}));
+    ASSERT_TRUE(battle.complete());
+    visitor.post("battle/update.php");
+    EXPECT_EQ(visitor.post("battle/return_delete_check.php").number("return_data_delete"), 0);
+
+    battle.members[1].hp = 7;
+    battle.members[1].at_up_turn[2] = {5, 6};
+    battle.reward.drop_money = 1'000'000;
+    BattleProgress progress{.wave = 1, .rushGauge = 300};
+    ASSERT_TRUE(BattleReturnLib::writeBattle(battle, progress));
+    const Dictionary reply = visitor.say(
+        "battle/download_return.php",
+        {{"not_ver_chk", 0}, {"not_mainte_chk", 0}, {"save_data", BattleReturnLib::readBattleSave()}});
+    auto back = readRecord<BattleData>(reply);
+    ASSERT_TRUE(back.complete());
+    EXPECT_EQ(back.members[1].hp, 7);
+    EXPECT_EQ(back.members[1].at_up_turn[2], (std::vector<int32_t>{5, 6}));
+    EXPECT_TRUE(reply.dictionary("chara_data").dictionary("2").array("at_up_turn").exists());
+    EXPECT_NE(back.members[0].age, -1);
+    // What was promised stays so.
+    EXPECT_LT(back.reward.drop_money, 1'000'000);
+    const auto now = readRecord<BattleProgress>(reply);
+    EXPECT_EQ(now.wave, 1);
+    EXPECT_EQ(now.rushGauge, 300);
+}

@@ -1,0 +1,83 @@
+#include "server/Stories.h"
+
+#include <gtest/gtest.h>
+
+#include "records/CharaStoryLib.h"
+#include "records/CharaStoryMapLib.h"
+#include "server/Features.h"
+#include "tests/engine/TemporaryFolder.h"
+
+using namespace server;
+
+namespace {
+
+class StoriesTest : public testing::Test {
+protected:
+    static World readWorld()
+    {
+        std::string fault;
+        return *World::read(TESTS_FOLDER "../server/world", "", fault);
+    }
+
+    Reply download(int map_id)
+    {
+        for (const Feature* feature : features())
+            for (const auto& handler : feature->handlers)
+                if (std::string(handler.path) == "chara_story/map_download.php")
+                    return handler.answer(player, {{"map_id", map_id}});
+        return refusal(nullptr);
+    }
+    // How the player stands with each chip of the first map.
+    std::vector<_UserConditionsData> conditions()
+    {
+        return CharaStoryLib::setUserConditionsData(download(1).values.dictionary("user_conditions_data"));
+    }
+
+    TemporaryFolder folder;
+    Realm realm{readWorld(), Assets(""), folder.path(), 1};
+    Player player{realm};
+};
+
+}  // namespace
+
+TEST_F(StoriesTest, AClearOpensTheNextStageAndPaysItsRewardOnce)
+{
+    // The second stage needs the first.
+    EXPECT_EQ(conditions()[1].clear_cnt, 0);
+    EXPECT_EQ(conditions()[2].conditions[0], 0);
+    EXPECT_EQ(conditions()[2].conditions[1], -1);
+
+    Reply first, second;
+    clearStoryStage(player, 5101, first);
+    clearStoryStage(player, 5101, second);
+    EXPECT_EQ(first.values.number("chara_story_map_id"), 1);
+    EXPECT_EQ(first.values.number("chara_story_story_id"), 1);
+    EXPECT_EQ(first.values.dictionary("chara_story_add_clear").number("num"), 500);
+    EXPECT_FALSE(second.values.has("chara_story_add_clear"));
+    EXPECT_EQ(player.gifts.size(), 1u);
+    EXPECT_EQ(second.values.dictionary("chara_story_point_data").number("get_point"), 10);
+    EXPECT_EQ(second.values.dictionary("chara_story_point_data").number("point"), 20);
+
+    EXPECT_EQ(conditions()[1].clear_cnt, 2);
+    EXPECT_EQ(conditions()[2].conditions[0], 1);
+    const auto points = CharaStoryLib::setUserCharaStoryPointData(
+        download(1).values.dictionary("user_chara_story_point_data"));
+    EXPECT_EQ(CharaStoryLib::getPoint(points, 1), 20);
+}
+
+TEST_F(StoriesTest, PlacesSideBySideAreJoined)
+{
+    const auto map =
+        CharaStoryLib::setCharaStoryMapData(download(1).values.dictionary("chara_story_map_data"));
+    const auto chips = CharaStoryMapLib::mapChipAnalysys(map.map_chip);
+    ASSERT_EQ(chips.size(), 33u);
+    EXPECT_EQ(chips.size(), conditions().size());
+    const auto ways = [&](size_t chip) {
+        return std::array{chips[chip].left, chips[chip].right, chips[chip].up, chips[chip].down};
+    };
+    EXPECT_EQ(ways(0), (std::array{false, true, false, false}));
+    EXPECT_EQ(ways(2), (std::array{true, true, true, false}));
+    EXPECT_EQ(ways(32), (std::array{false, false, false, true}));
+    EXPECT_EQ(chips[5].type, _CharaStoryMapChipData::None);
+    EXPECT_EQ(download(99).code, &_Define::DEF_RETURN_CODE_BAD_ACCESS);
+}
