@@ -1,4 +1,5 @@
 #include <map>
+#include <tuple>
 
 #include "art/Pen.h"
 
@@ -577,6 +578,30 @@ void ore(Pen& pen, Color color)
     pen.fill(Path::polygon({{18, 50}, {54, 46}, {40, 92}}), lighter(color, 0.25f), 0.6f);
 }
 
+// An iron pot on three feet, full of a brew of the colour.
+void cauldron(Pen& pen, Color color)
+{
+    constexpr Color Iron{78, 76, 104};
+    for (float x : {20.0f, 80.0f})
+        pen.body(Path::stroke({{x, 78}, {x < 50 ? 14.0f : 86.0f, 98}}, 12, 9, 6), darker(Iron, 0.2f), 1);
+    for (float x : {6.0f, 94.0f}) {
+        pen.body(Path::ellipse({x, 48}, 12, 20), Gold, 1);
+        pen.fill(Path::ellipse({x, 48}, 5, 12), darker(Iron, 0.5f));
+    }
+    const Path belly = Path::blob({{50, 96}, {20, 88}, {5, 62}, {13, 34}, {87, 34}, {95, 62}, {80, 88}});
+    pen.body(belly, Iron, 1);
+    pen.within(belly, Path::stroke({{2, 58}, {50, 72}, {98, 58}}, 6, 7, 6), Gold);
+    for (float x : {22.0f, 50.0f, 78.0f})
+        pen.body(Path::star({x, x == 50 ? 70.0f : 65.5f}, 7, 3, 4), color, 0.7f);
+    pen.within(belly, Path::blob({{12, 52}, {18, 42}, {26, 44}, {20, 58}, {18, 76}, {12, 68}}), White, 0.25f);
+    pen.body(Path::ellipse({50, 31}, 90, 24), lighter(Iron, 0.15f), 1);
+    pen.fill(Path::ellipse({50, 31}, 76, 16), darker(color, 0.5f));
+    pen.fill(Path::ellipse({50, 32.5f}, 74, 13), Fill::around({lighter(color, 0.75f), color}));
+    for (const auto& [x, y, size] :
+         {std::tuple(34.0f, 31.0f, 7.0f), {60.0f, 34.0f, 9.0f}, {72.0f, 30.0f, 5.0f}})
+        pen.fill(Path::circle({x, y}, size / 2), lighter(color, 0.8f), 0.8f);
+}
+
 using Draw = void (*)(Pen&, Color);
 struct Icon {
     Draw draw;
@@ -643,6 +668,7 @@ const std::map<std::string, Icon>& icons()
         {"search", {search, Gold}},
         {"plus", {plus, Green}},
         {"minus", {minus, Red}},
+        {"cauldron", {cauldron, Aqua}},
         {"bottle", {bottle, Pink}},
         {"ore", {ore, Aqua}},
     };

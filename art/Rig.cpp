@@ -1,6 +1,7 @@
 #include "art/Rig.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <cstdio>
 #include <map>
@@ -122,7 +123,8 @@ private:
         stand.place =
             stand.place *
             Transform{c, s, -s, c, about.x - about.x * c + about.y * s, about.y - about.x * s - about.y * c};
-        stand.turn += degrees;
+        // In a mirror everything turns the other way.
+        stand.turn += stand.scale.x * stand.scale.y < 0 ? -degrees : degrees;
     }
     float before(float frame, int frames) const
     {
@@ -188,15 +190,26 @@ std::string writeRig(const Recipe& recipe, std::string& error)
     std::string pictures = line, layers;
     std::map<std::string, int> numbers;
     int count = 0;
+    // Who has the animation alone wears pictures of her own, and what she never shows is left out.
+    const std::string worn = recipe.option("wears");
     for (const Bone& bone : bones) {
         if (!*bone.picture) continue;
+        const auto isSeen = [&bone](const Movement& movement) {
+            return std::ranges::any_of(std::array{"show", "from", "alpha"},
+                                       [&](const char* what) { return movement.curve(bone.name, what); });
+        };
+        if (!worn.empty() && bone.shown != Bone::Shown::Always && std::ranges::none_of(movements, isSeen)) continue;
         // Several parts may show the same picture.
         int first = count;
         for (int i = 0; i < bone.pictures; ++i) {
             const int which = bone.first + i;
-            const std::string picture = "picture " + number + "_" + bone.picture +
-                                        (which > 1 ? "_" + std::to_string(which) : "") +
-                                        (bone.isOwn ? ".png\n" : ".png -\n");
+            std::string picture =
+                "picture " + number + "_" + bone.picture + (which > 1 ? "_" + std::to_string(which) : "") + ".png";
+            if (!worn.empty() && (bone.first == 0 || bone.isOwn))
+                picture += " " + worn + bone.name + (i > 0 ? "_" + std::to_string(i + 1) : "") + ".png";
+            else if (!bone.isOwn)
+                picture += " -";
+            picture += "\n";
             auto [known, isNew] = numbers.insert({picture, count});
             if (i == 0) first = known->second;
             if (isNew) pictures += picture, ++count;

@@ -217,6 +217,28 @@ Bones makeRival()
     return bones;
 }
 
+// One who plays a rush, with her whirlwind or her kettle and the light of her blows.
+Bones makeRusher()
+{
+    Bones bones = makePerson();
+    std::erase_if(bones, [](const Bone& bone) { return bone.name == std::string_view("blow"); });
+    const auto light = [](const char* name, const char* picture, Point at, float width, float height, int first,
+                          int pictures) {
+        return Bone{name, picture, "", around(at, width, height), at, Bone::Shown::AsLight, 0, first, pictures};
+    };
+    bones.insert(bones.end(),
+                 {{"wind", "200x260", "all", around({0, -190}, 200, 260), {0, -70}, Bone::Shown::Sometimes, 0, 1, 14, true},
+                  {"brew", "453x397", "", around({0, -190}, 453, 397), {0, -190}, Bone::Shown::Sometimes, 0, 1, 1},
+                  {"kettle", "433x416", "", around({0, -120}, 433, 416), {0, 60}, Bone::Shown::Sometimes, 0, 1, 1},
+                  {"drop", "147x168", "", around({0, -330}, 147, 168), {0, -330}, Bone::Shown::Sometimes, 0, 1, 1},
+                  light("flame", "220x200", {120, -150}, 220, 200, 1, 8),
+                  light("flash", "256x256", {120, -160}, 256, 256, 1, 2),
+                  light("blast", "256x256", {120, -160}, 256, 256, 1, 7),
+                  light("sparks", "256x256", {120, -160}, 256, 256, 3, 6),
+                  light("cut", "440x400", {120, -180}, 440, 400, 1, 3)});
+    return bones;
+}
+
 }  // namespace
 
 std::span<const Bone> skeletonNamed(std::string_view name)
@@ -231,6 +253,7 @@ std::span<const Bone> skeletonNamed(std::string_view name)
         {"golem", Golem},
         {"person", makePerson()},
         {"rival", makeRival()},
+        {"rusher", makeRusher()},
         {"snake", Serpent},
     };
     auto found = all.find(name);

@@ -6,6 +6,8 @@
 #include "engine/Fill.h"
 #include "records/SkillLib.h"
 #include "server/Catalogue.h"
+#include "server/Handlers.h"
+#include "server/People.h"
 #include "server/Stories.h"
 
 namespace server {
@@ -86,8 +88,10 @@ void addParty(BattleData& battle, const Player& player, int32_t party_id, uint32
 {
     const World& world = player.realm.world;
     const auto party = player.parties.find(party_id);
-    const Dictionary& person = world.record("people", helper_id);
-    if (party == player.parties.end() || !person.exists() || person.number("applies")) return;
+    const auto helper = findPerson(player.realm, helper_id);
+    if (party == player.parties.end() || !helper || !helper->leader.chara.chara_id ||
+        player.state<Friendships>().applicants.contains(helper_id))
+        return;
     for (uint32_t u_id : party->second.chara_uid) {
         const auto chara = player.charas.find(u_id);
         if (chara == player.charas.end() || player.isAway(u_id)) return battle.members.clear();
@@ -95,15 +99,11 @@ void addParty(BattleData& battle, const Player& player, int32_t party_id, uint32
         addMember(battle, world, describeChara(world, chara->second),
                   weapon == player.weapons.end() ? _WeaponData() : describeWeapon(world, weapon->second));
     }
-    const _DetailData leader = describeLeader(world, person);
+    const _DetailData& leader = helper->leader;
     addMember(battle, world, leader.chara, leader.weapon);
     addPassive(battle, world, battle.members.front().pas_skill_id);
     addPassive(battle, world, leader.chara.pas_skill_id);
-    if (person.number("is_friend")) return;
-    battle.helper = readRecord<_FriendData>(person);
-    battle.helper.own_id = helper_id;
-    battle.helper.login_time = player.realm.now() - person.number("hours_ago") * 3600;
-    battle.helper.leader = leader;
+    if (!isFriend(player, helper_id)) battle.helper = *helper;
 }
 
 // By the level of the stage: ten times as strong at level 91.
@@ -137,13 +137,15 @@ void addRecord(std::map<uint32_t, Record>& all, const World& world, const char* 
     all[id].*own = Id(id);
 }
 
-// "1,2/3/101": three waves.
+// "1,-2/3/101": three waves, and the second enemy of the first one stands in the back row.
 void addEnemies(BattleData& battle, const World& world, const Dictionary& plan)
 {
     for (const std::string& wave : Str::split(plan.text("waves"), "/")) {
         battle.waves.emplace_back();
-        for (int32_t id : Str::splitNumbers(wave, ","))
-            battle.waves.back().push_back(makeEnemy(world, id, plan.number("lv")));
+        for (int32_t id : Str::splitNumbers(wave, ",")) {
+            battle.waves.back().push_back(makeEnemy(world, std::abs(id), plan.number("lv")));
+            if (id < 0) battle.waves.back().back().position = int8_t(world.define().DEF_BATTLE_POSITION_BACK);
+        }
         for (const _BattleEnemyData& enemy : battle.waves.back()) {
             for (int32_t range : enemy.enemy_range_id)
                 addRecord(battle.ranges, world, "enemy_ranges", uint32_t(range), &_BattleEnemyRangeData::enemy_range_id);
@@ -204,9 +206,10 @@ void addRewards(BattleData& battle, const Player& player, const Dictionary& stag
     if (found.empty()) found = numbersOf(own, "drop_id");
     const int64_t lv = plan.number("lv");
     _BattleRewardData& reward = battle.reward;
-    reward.user_exp = int32_t(stage.number("act") * 6);
-    reward.chara_exp = int32_t(15 + lv * 10);
-    reward.drop_money = int32_t(100 + lv * 40);
+    const auto more = [&](int64_t amount, int8_t perk) { return int32_t(amount * (1000 + perkOf(player, perk)) / 1000); };
+    reward.user_exp = more(stage.number("act") * 6, d.DEF_ACCOUNT_GRADE_EFFECT_BATTLE_EXP);
+    reward.chara_exp = more(15 + lv * 10, d.DEF_ACCOUNT_GRADE_EFFECT_BATTLE_EXP);
+    reward.drop_money = more(100 + lv * 40, d.DEF_ACCOUNT_GRADE_EFFECT_BATTLE_GOLD);
 
     const auto join = [](std::string& text, const std::string& more) { text += text.empty() ? more : "," + more; };
     const auto draw = [&] { return found[size_t(player.realm.chance(int32_t(found.size())))]; };
@@ -298,17 +301,25 @@ BattleData makeBattle(const Player& player, int8_t kind, uint32_t stage_id, int3
     battle.reward.stage_id = stage_id;
     battle.reward.friend_id = helper_id;
     battle.reward.party_id = party_id;
-    battle.reward.sp = int32_t(world.record("people", helper_id).number("sp"));
+    battle.reward.sp = gloryOf(player, helper_id);
     battle.stories = storiesOf(world, stage_id);
+    // With how much experience each level ends.
     for (const auto& [lv, level] : world.table("levels"))
-        battle.userExp.push_back(int32_t(level.dictionary()->number("exp")));
-    for (const char* table : {"exp1", "exp2", "exp3", "exp4", "exp5"}) {
-        battle.charaExp.emplace_back();
-        for (const auto& [lv, level] : world.table("chara_levels"))
-            battle.charaExp.back().push_back(int32_t(level.dictionary()->number(table)));
-    }
+        if (toNumber(lv) > 1) battle.userExp.push_back(int32_t(level.dictionary()->number("exp")));
+    battle.charaExp = charaExpTable(world);
+    battle.rush.rush_chara_cycle = rushCycle(player);
+    battle.rush.rush_chara = battle.rush.rush_chara_cycle.front();
     battle.complete();
     return battle;
+}
+
+std::vector<int32_t> rushCycle(const Player& player)
+{
+    std::vector<int32_t> cycle = player.state<RushTurns>().cycle;
+    for (const auto& [id, rush] : player.realm.world.table("rushes"))
+        if (rush.dictionary()->number("lv") <= player.status.lv && !std::ranges::count(cycle, int32_t(toNumber(id))))
+            cycle.push_back(int32_t(toNumber(id)));
+    return cycle;
 }
 
 std::vector<std::string> storiesOf(const World& world, uint32_t stage_id)

@@ -22,7 +22,17 @@ struct BattlePromise {
     std::string version;
     int64_t start = 0;
     _BattleRewardData reward;
+    std::vector<int32_t> rush_cycle;
 };
+
+// Who plays the rushes, in the order of their turns. It goes on from one battle to the next.
+struct RushTurns {
+    static constexpr auto Name = "rushes";
+
+    std::vector<int32_t> cycle;
+};
+// With those whom the player's level has brought since.
+std::vector<int32_t> rushCycle(const Player& player);
 
 // A stage of a quest of this kind, with what it costs. Does not exist when there is none, or when the player
 // may not enter it.
@@ -42,4 +52,6 @@ std::vector<std::string> battleFiles(const World& world, const BattleData& battl
 template <>
 inline constexpr auto fieldsOf<server::BattlePromise> = fields(FIELDS(server::BattlePromise, stage_id, kind, time_id,
                                                                       act, hasBegun, isSettled, isRevivalPaid,
-                                                                      version, start, reward));
+                                                                      version, start, reward, rush_cycle));
+template <>
+inline constexpr auto fieldsOf<server::RushTurns> = fields(FIELDS(server::RushTurns, cycle));

@@ -56,6 +56,8 @@ _CharaData describeChara(const World& world, const OwnedChara& chara)
     data.lv_limit_num = chara.lv_limit_num;
     data.lv_max = uint8_t(rarity.number("lv_max") + rarity.number("lv_add") * chara.lv_limit_num);
 
+    if (!data.add_exp) data.add_exp = int32_t(rarity.number("add_exp"));
+
     const std::string column = expColumn(kind);
     const auto expFor = [&](int lv) { return world.record("chara_levels", lv).number(column); };
     data.lv = 1;
@@ -140,14 +142,19 @@ void gainExp(const World& world, OwnedChara& chara, int32_t exp)
     chara.exp = std::min(chara.exp + uint32_t(exp), std::max(chara.exp, most));
 }
 
-Dictionary charaExpData(const World& world)
+CharaExpTable charaExpTable(const World& world)
 {
     CharaExpTable tables(size_t(world.define().DEF_CHARA_EXP_TABLE_MAX));
     for (size_t table = 0; table < tables.size(); ++table)
         for (const auto& [lv, row] : world.table("chara_levels"))
             if (toNumber(lv) > 1)
                 tables[table].push_back(int32_t(row.dictionary()->number(fill("exp%d", table + 1))));
-    return CharaLib::dicSetCharaExpData(tables);
+    return tables;
+}
+
+Dictionary charaExpData(const World& world)
+{
+    return CharaLib::dicSetCharaExpData(charaExpTable(world));
 }
 
 _DetailData describeLeader(const World& world, const Dictionary& person)
@@ -199,6 +206,11 @@ _NamedRewardData describeReward(const World& world, _NamedRewardData reward)
         reward.rare_id = int8_t(thing.number("rare_id"));
     }
     return reward;
+}
+
+std::string nameAndNumber(const _NamedRewardData& thing)
+{
+    return fill("%s×%d", thing.name, thing.num);
 }
 
 std::vector<_NamedRewardData> readRewards(const World& world, const std::string& text)

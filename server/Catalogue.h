@@ -24,6 +24,7 @@ OwnedChara charaAtLevel(const World& world, uint32_t chara_id, int lv);
 // Up to the last level that it can reach by now.
 void gainExp(const World& world, OwnedChara& chara, int32_t exp);
 // With how much experience each level ends, on each of the tables that characters follow.
+CharaExpTable charaExpTable(const World& world);
 Dictionary charaExpData(const World& world);
 
 // What the game has to have of each on the phone.
@@ -33,6 +34,8 @@ std::vector<std::string> rewardFiles(const World& world, const _NamedRewardData&
 
 // Adds a reward's name and looks to its kind and id.
 _NamedRewardData describeReward(const World& world, _NamedRewardData reward);
+// As the title of a gift.
+std::string nameAndNumber(const _NamedRewardData& thing);
 // "4:1:3,5:0:100" are three things of kind 4 with the id 1, and 100 gold.
 std::vector<_NamedRewardData> readRewards(const World& world, const std::string& text);
 

@@ -5,6 +5,8 @@
 #include "engine/Digest.h"
 #include "server/Envelope.h"
 #include "server/Features.h"
+#include "server/Missions.h"
+#include "server/Quests.h"
 
 namespace server {
 
@@ -135,7 +137,10 @@ private:
         if (m_player->last_action.request == mark)
             return handler.again ? refuse(handler.again) : m_player->last_action.reply;
         if (m_request.number("rcvr_flg")) m_player->recoverAct();
-        return finish(handler.answer(*m_player, m_request), mark);
+        reachStage(*m_player, m_realm.reached);
+        const Reply reply = handler.answer(*m_player, m_request);
+        if (reply.code == &_Define::DEF_RETURN_CODE_SUCCESS) countDeed(*m_player, m_ask.path);
+        return finish(reply, mark);
     }
 
     std::string finish(const Reply& reply, const std::string& mark = "")
@@ -143,6 +148,8 @@ private:
         if (reply.code != &_Define::DEF_RETURN_CODE_SUCCESS) return refuse(reply.code);
         Dictionary values{{"code", m_realm.define().DEF_RETURN_CODE_SUCCESS}};
         if (m_player) writeParts(values, reply, *m_player);
+        // Whoever says which files a phone has hears which there are.
+        if (m_request.has("file_version")) values.set("file_version", m_realm.world.version());
         for (const auto& [key, value] : reply.values) values.set(key, value);
         writeFiles(values, reply, m_realm.assets);
         const std::string text = toJson(values);

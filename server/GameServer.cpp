@@ -12,6 +12,8 @@
 #include "server/Failures.h"
 #include "server/Kit.h"
 #include "server/Pages.h"
+#include "server/Quests.h"
+#include "server/Stories.h"
 #include "server/Text.h"
 
 using namespace server;
@@ -21,7 +23,9 @@ namespace {
 constexpr const char* Usage = R"(requests                   what was asked since the last time
 fail PATH [WHAT] [TIMES]   the next requests of a path go wrong: a status, empty, cut, badsign, silent or a code
 clock SECONDS              moves the server's time
+win STAGE                  for who plays, to be seen at the next login; in the main quest all up to that stage
 tutorial on|off            whether new players go through it
+reach STAGE                everybody may enter the stages up to this one, from the next login on
 maintenance on|off         whether the game is told that there is one
 give KIND:ID:NUM[,...]     to who plays, to be seen at the next login: 1 characters, 2 weapons, 3 materials ...
 )";
@@ -123,6 +127,14 @@ std::string GameServer::command(std::string_view line)
         step(seconds);
         return "";
     }
+    if (name == "win") return win(int32_t(toNumber(first))) ? "" : "error: win STAGE";
+    if (name == "reach") {
+        std::lock_guard lock(m_mutex);
+        const int64_t stage = toNumber(first);
+        if (!m_realm->world.record("stages", stage).exists()) return "error: there is no stage " + first;
+        m_realm->reached = int32_t(stage);
+        return "";
+    }
     if (name == "tutorial" || name == "maintenance") {
         if (first != "on" && first != "off") return "error: " + name + " on|off";
         name == "tutorial" ? setTutorial(first == "on") : setMaintenance(first == "on");
@@ -160,6 +172,22 @@ void GameServer::step(double seconds)
 {
     std::lock_guard lock(m_mutex);
     m_realm->step(seconds);
+}
+
+bool GameServer::win(int32_t stage_id)
+{
+    std::lock_guard lock(m_mutex);
+    const auto isIn = [&](const char* table) { return m_realm->world.record(table, stage_id).exists(); };
+    const bool isOfStory = isIn("story_map_stages"), isOfEvent = isIn("event_stages"),
+               isOfMain = isIn("stages");
+    for (Player* player : m_realm->players.active()) {
+        Reply ignored;
+        if (isOfStory) clearStoryStage(*player, stage_id, ignored);
+        if (isOfEvent) clearEventStage(*player, stage_id);
+        while (isOfMain && player->status.clear_id < stage_id)
+            clearStage(*player, player->status.stage_id, {600, 1}, {});
+    }
+    return m_realm->players.keep() && (isOfStory || isOfEvent || isOfMain);
 }
 
 void GameServer::setTutorial(bool on)

@@ -69,6 +69,9 @@ public:
     // The next request of the path is answered with this text as it is.
     void answerOnce(const std::string& path, std::string text);
     void step(double seconds);
+    // Everyone who has played since the start has won a stage of an event or a story, or the main quest up to
+    // a stage. The phones hear of it at the next login. False for an unknown one.
+    bool win(int32_t stage_id);
     // Whether new players go through the tutorial; at first they have it behind them.
     void setTutorial(bool on);
     // Whether every request that does not ask to be spared of it is told of maintenance.

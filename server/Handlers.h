@@ -32,6 +32,10 @@ inline Reply success(std::vector<std::string> parts = {})
     return {.parts = std::move(parts)};
 }
 
+// The things that a request names in the places of a choice, as "weapon_uid1" and on; the empty ones say 0.
+// Nothing when it has more places or fewer, names one twice, or names none.
+std::vector<uint32_t> readPicks(const Dictionary& request, const std::string& name, int places);
+
 // Takes back whatever the handler has changed.
 inline Reply refusal(ReplyCode code)
 {

@@ -77,8 +77,10 @@ void Player::recoverAct()
     status.rcvr_time = isFull ? now : status.rcvr_time + points * seconds;
 }
 
-void Player::addGift(const _NamedRewardData& thing, std::string title, std::string message)
+void Player::addGift(const _NamedRewardData& thing, std::string title, std::string message, int days)
 {
+    while (gifts.size() >= static_cast<size_t>(std::max<int>(1, realm.define().DEF_PRESENT_BOX_MAX)))
+        gifts.erase(gifts.begin());
     ++last_gift;
     gifts[last_gift] = {.u_id = last_gift,
                         .pri_id = thing.pri_id,
@@ -88,6 +90,7 @@ void Player::addGift(const _NamedRewardData& thing, std::string title, std::stri
                         .title = std::move(title),
                         .msg = std::move(message),
                         .make_date = realm.now(),
+                        .delete_date = days ? realm.now() + days * int64_t{24 * 3600} : 0,
                         .attr_id = thing.attr_id,
                         .tribe_id = thing.tribe_id,
                         .rare_id = thing.rare_id};
@@ -139,7 +142,11 @@ uint32_t Player::addWeapon(uint32_t weapon_id)
 
 void Player::removeChara(uint32_t u_id)
 {
-    charas.erase(u_id);
+    if (const auto chara = charas.find(u_id); chara != charas.end()) {
+        if (!std::ranges::count(former_charas, chara->second.chara_id))
+            former_charas.push_back(chara->second.chara_id);
+        charas.erase(chara);
+    }
     leave(parties, u_id);
     leave(expeditions, u_id);
 }

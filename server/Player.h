@@ -55,6 +55,8 @@ struct PlayerData {
     // By their u_ids, which no two things share; the last one that was given.
     std::map<uint32_t, OwnedChara> charas;
     std::map<uint32_t, OwnedWeapon> weapons;
+    // Those who have left, by their chara_ids: the collection book shows whom the player has ever met.
+    std::vector<uint32_t> former_charas;
     uint32_t last_uid = 0;
     // How many of each.
     std::map<int32_t, int32_t> materials, items;
@@ -105,8 +107,9 @@ public:
     // Adds the action points that time has brought.
     void recoverAct();
 
-    // Into the gift box. The thing needs its name and looks.
-    void addGift(const _NamedRewardData& thing, std::string title, std::string message);
+    // Into the gift box, from which the oldest goes when it is full. The thing needs its name and looks. With a number
+    // of days it can only be accepted so long.
+    void addGift(const _NamedRewardData& thing, std::string title, std::string message, int days = 0);
     // Among the player's own things. False, and nothing comes, when there is no room for all of it.
     bool take(const _NamedRewardData& thing);
     uint32_t addChara(uint32_t chara_id);
@@ -175,5 +178,5 @@ inline constexpr auto fieldsOf<server::PlayerData> =
            field("device_token", &server::PlayerData::device_token),
            field("status", &server::PlayerData::status), field("bonus_day", &server::PlayerData::bonus_day),
            FIELDS(server::PlayerData, bonus_count, gift_before_bonus, login_campaigns, campaigns, charas,
-                  weapons, last_uid, materials, items, parties, expeditions, gifts, last_gift, login_time,
-                  thanks, serials, push_flg, all_payment, last_action));
+                  weapons, former_charas, last_uid, materials, items, parties, expeditions, gifts, last_gift,
+                  login_time, thanks, serials, push_flg, all_payment, last_action));

@@ -28,6 +28,11 @@ void moveOn(Player& player, int32_t stage_id)
 
 }  // namespace
 
+void reachStage(Player& player, int32_t stage_id)
+{
+    if (player.status.stage_id < stage_id) moveOn(player, stage_id - 1);
+}
+
 bool clearStage(Player& player, int32_t stage_id, const QuestRecord::Best& result,
                 const std::vector<int32_t>& materials)
 {
@@ -80,12 +85,16 @@ int32_t eventClears(const Player& player, int32_t stage_id)
     return found->second.time >= opened ? found->second.count : 0;
 }
 
-bool clearEventStage(Player& player, int32_t stage_id)
+bool hasClearsLeft(const Player& player, int32_t stage_id)
 {
     const int64_t limit = player.realm.world.record("event_stages", stage_id).number("clear_cnt");
-    const int32_t count = eventClears(player, stage_id);
-    if (limit > 0 && count >= limit) return false;
-    player.state<QuestRecord>().clears[stage_id] = {count + 1, player.realm.now()};
+    return limit < 1 || eventClears(player, stage_id) < limit;
+}
+
+bool clearEventStage(Player& player, int32_t stage_id)
+{
+    if (!hasClearsLeft(player, stage_id)) return false;
+    player.state<QuestRecord>().clears[stage_id] = {eventClears(player, stage_id) + 1, player.realm.now()};
     return true;
 }
 

@@ -27,11 +27,15 @@ struct QuestRecord {
     std::map<int32_t, _UserAreaDropData> drops;
 };
 
+// The stages before it count as cleared.
+void reachStage(Player& player, int32_t stage_id);
 // A battle of the main quest was won: the way goes on to the next stage, a better time is kept, and what
 // dropped is known from now on. True for the first time.
 bool clearStage(Player& player, int32_t stage_id, const QuestRecord::Best& result,
                 const std::vector<int32_t>& materials);
-// One of an event quest was won. False when it may not be cleared any more, and nothing is changed.
+// Whether a stage of an event quest may be cleared once more.
+bool hasClearsLeft(const Player& player, int32_t stage_id);
+// It was won. False when it may not be cleared any more, and nothing is changed.
 bool clearEventStage(Player& player, int32_t stage_id);
 
 // How often the player has cleared it since its area has opened.

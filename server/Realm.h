@@ -50,6 +50,8 @@ public:
     LastAction last_opening;
     // Whether new players go through the tutorial; otherwise they have it behind them.
     bool hasTutorial = false;
+    // Everybody may enter the stages of the main quest up to this one.
+    int32_t reached = 0;
 
 private:
     double m_ahead = 0;

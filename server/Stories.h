@@ -8,6 +8,13 @@ namespace server {
 // fought.
 std::vector<std::string> storyFiles(const World& world, int64_t stage_id);
 
+// Whether a battle may begin on this stage of a map: its conditions are met, and there is enough gold for it.
+bool isStoryStageOpen(const Player& player, int32_t map_stage_id);
+// Takes the gold.
+void payStoryStage(Player& player, int32_t map_stage_id);
+
+// How often the player has won on a stage of a map.
+int32_t storyClears(const Player& player, int32_t map_stage_id);
 // A battle of a character's story was won on this stage of a map: counts it, gives what the clear brings, and
 // adds to the battle's result what the game shows of it.
 void clearStoryStage(Player& player, int32_t map_stage_id, Reply& result);

@@ -75,8 +75,28 @@ void Game::leaveTitle()
 void Game::comeHome()
 {
     leaveTitle();
-    // The home screen opens what is new a quarter of a second after it has come.
-    for (until("MypageScene"), run(0.5); m_pilot->scene() != "MypageScene"; run(0.5)) back();
+    until("MypageScene");
+    greet();
+}
+
+// What is new opens a quarter of a second after the home screen has come, or has come back.
+void Game::greet()
+{
+    constexpr double Pause = 0.5;
+    for (int atHome = 0, left = 100; atHome < 2; ++atHome) {
+        run(Pause);
+        const std::string scene = m_pilot->scene();
+        if (scene == "MypageScene") continue;
+        atHome = -1;
+        if (left-- == 0) return check("home has too much to show");
+        // They take no touch at first.
+        if (scene == "LoginBonusScene" || scene == "LoginCampaignScene")
+            m_pilot->tap("160,60");
+        else if (scene == "LoginPopupScene")
+            tap("Popup/Button/Close.png");
+        else
+            back();
+    }
 }
 
 void Game::answer(const std::string& button, const std::string& question)

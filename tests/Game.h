@@ -35,6 +35,8 @@ public:
     void leaveTitle();
     // From the icon to the home screen, and past what a login shows there.
     void comeHome();
+    // Closes all of that.
+    void greet();
 
     // Each fails the test when it cannot be done.
     void tap(const std::string& where) { check(m_pilot->tap(where)); }

@@ -1,11 +1,21 @@
 #include "server/Battles.h"
 
 #include "server/Handlers.h"
+#include "server/Quests.h"
+#include "server/Stories.h"
 
 // Battles as they begin, and those that were interrupted. Their results are settled elsewhere.
 namespace server {
 
 namespace {
+
+// The game says it as well, by what it had heard last.
+bool isOpen(const Player& player, int8_t kind, int32_t stage_id)
+{
+    const _Define& d = player.realm.define();
+    if (kind == d.DEF_QUEST_KIND_EVENT_QUEST) return hasClearsLeft(player, stage_id);
+    return kind != d.DEF_QUEST_KIND_CHARA_STORY || isStoryStageOpen(player, stage_id);
+}
 
 Reply battle_download(Player& player, const Dictionary& request)
 {
@@ -14,7 +24,8 @@ Reply battle_download(Player& player, const Dictionary& request)
     const BattleData battle =
         makeBattle(player, kind, uint32_t(request.number("stage_id")), int32_t(request.number("party_id")),
                    uint32_t(request.number("friend_id")));
-    if (battle.members.empty()) return refusal(&_Define::DEF_RETURN_CODE_PARAM_ERROR);
+    if (battle.members.empty() || !isOpen(player, kind, int32_t(battle.stage.stage_id)))
+        return refusal(&_Define::DEF_RETURN_CODE_PARAM_ERROR);
     if (player.status.act < battle.stage.act) return refusal(&_Define::DEF_RETURN_CODE_ACT_ERROR);
 
     auto& promise = player.state<BattlePromise>();
@@ -25,7 +36,8 @@ Reply battle_download(Player& player, const Dictionary& request)
                .isSettled = false,
                .version = world.version(),
                .start = player.realm.now(),
-               .reward = battle.reward};
+               .reward = battle.reward,
+               .rush_cycle = battle.rush.rush_chara_cycle};
     Reply reply = success({"user_item", "help_user", "weapon_img_id"}).with("file_version", world.version());
     for (const auto& [key, value] : writeBattle(world, battle)) reply.with(key, value);
     return reply.withList(battleFiles(world, battle));
@@ -40,6 +52,8 @@ Reply battle_update(Player& player, const Dictionary&)
     if (!promise.hasBegun) {
         if (status.act < promise.act) return refusal(&_Define::DEF_RETURN_CODE_ACT_ERROR);
         status.act = int16_t(status.act - promise.act);
+        if (promise.kind == player.realm.define().DEF_QUEST_KIND_CHARA_STORY)
+            payStoryStage(player, int32_t(promise.stage_id));
         promise.hasBegun = true;
     }
     const int64_t missing = std::max(0, status.act_max - status.act);

@@ -2,6 +2,7 @@
 #include "records/LoginCampaignLib.h"
 #include "server/Catalogue.h"
 #include "server/Handlers.h"
+#include "server/Missions.h"
 
 // What players are given for coming back, at the first request of a day: the day's thing of a calendar, the
 // presents of campaigns that count the days, and once those of a campaign that is announced.
@@ -15,10 +16,8 @@ bool awaitsLoginBonus(const Player& player)
 
 namespace {
 
-std::string nameAndNumber(const _NamedRewardData& thing)
-{
-    return fill("%s×%d", thing.name, thing.num);
-}
+// So long they wait in the gift box.
+constexpr int GiftDays = 30;
 
 void giveDay(Player& player)
 {
@@ -27,7 +26,7 @@ void giveDay(Player& player)
     player.bonus_count = isLast ? 1 : player.bonus_count + 1;
     const auto thing =
         describeReward(world, readRecord<_NamedRewardData>(world.record("login_bonus", player.bonus_count)));
-    player.addGift(thing, nameAndNumber(thing), fill("登入獎勵・第%d天", player.bonus_count));
+    player.addGift(thing, nameAndNumber(thing), fill("登入獎勵・第%d天", player.bonus_count), GiftDays);
 }
 
 void giveLoginCampaigns(Player& player)
@@ -40,7 +39,7 @@ void giveLoginCampaigns(Player& player)
         // It is over for who has had all.
         if (day > int32_t(presents.size())) continue;
         const auto& thing = presents[size_t(day - 1)];
-        player.addGift(thing, nameAndNumber(thing), campaign.text("present_msg"));
+        player.addGift(thing, nameAndNumber(thing), campaign.text("present_msg"), GiftDays);
     }
 }
 
@@ -76,6 +75,7 @@ Reply login_bonus_give(Player& player, const Dictionary&)
     if (awaitsLoginBonus(player)) {
         player.bonus_day = player.realm.today();
         player.gift_before_bonus = player.last_gift;
+        countDeed(player, "login");
         giveDay(player);
         giveLoginCampaigns(player);
         giveCampaign(player);

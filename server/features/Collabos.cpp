@@ -33,7 +33,6 @@ Reply download(Player& player, const Dictionary& request)
     const _Define& d = realm.define();
     return success()
         .with("collabo_data", collabo)
-        .with("file_version", realm.world.version())
         .withList({fill(d.DEF_IMG_COLLABO_PRESENT_IMG_PATH, id), fill(d.DEF_IMG_COLLABO_BUTTON_IMG_PATH, id),
                    fill(d.DEF_IMG_INFO_BANNER_PATH, collabo.text("event_banner_path"))});
 }

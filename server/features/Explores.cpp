@@ -106,7 +106,6 @@ Reply explore_result(Player& player, const Dictionary& request)
     return reply.with("detail_data", writeList(members))
         .with("reward_data", writeRecord(reward))
         .with("chara_exp_data", charaExpData(realm.world))
-        .with("file_version", realm.world.version())
         .withList(files);
 }
 

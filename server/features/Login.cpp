@@ -2,6 +2,7 @@
 #include "engine/Fill.h"
 #include "server/Catalogue.h"
 #include "server/Handlers.h"
+#include "server/People.h"
 
 // What a phone is told at each login.
 namespace server {
@@ -49,12 +50,15 @@ Reply download_present(Player& player, const Dictionary&)
 
 Reply download_friend(Player& player, const Dictionary&)
 {
-    const World& world = player.realm.world;
+    meetPeople(player);
+    std::vector<uint32_t> people = helpersOf(player);
+    for (const auto& [own_id, since] : player.state<Friendships>().applicants) people.push_back(own_id);
     Reply reply = success({"help_user", "user_friend_apply"});
-    for (const auto& [id, person] : world.table("people")) {
-        reply.withFiles(charaFiles(world, uint32_t(person.dictionary()->number("chara_id"))));
-        reply.withFiles(weaponFiles(world, uint32_t(person.dictionary()->number("weapon_id"))));
-    }
+    for (uint32_t own_id : people)
+        if (const auto person = findPerson(player.realm, own_id)) {
+            reply.withFiles(charaFiles(player.realm.world, person->leader.chara.chara_id));
+            reply.withFiles(weaponFiles(player.realm.world, person->leader.weapon.weapon_id));
+        }
     return reply;
 }
 
@@ -82,6 +86,7 @@ constexpr Pictures pictures[] = {
     {&_Define::DEF_IMG_EVENT_AREA_LIST_PATH, "event_areas", "img_id"},
     {&_Define::DEF_IMG_EVENT_AREA_BG_PATH, "event_areas", "img_id"},
     {&_Define::DEF_IMG_EVENT_STAGE_PATH, "event_stages"},
+    {&_Define::DEF_IMG_PICTUREBOOK_UI_CAPTER_PATH, "countries"},
     {&_Define::DEF_IMG_STORY_BANNER_PATH, "stories"},
     {&_Define::DEF_IMG_STORY_STAGE_BANNER_PATH, "story_stages"},
     {&_Define::DEF_IMG_INFO_BANNER_PATH, "banners", "img_path"},
@@ -128,20 +133,6 @@ Value applyVersion(const Player&)
     return "0.0.0";
 }
 
-Value powerupData(const Player& player)
-{
-    return player.realm.world.table("growth");
-}
-
-// What a material's rarity counts.
-Value arousalMaterialData(const Player& player)
-{
-    Dictionary points;
-    for (const auto& [id, rarity] : player.realm.world.table("arousal"))
-        points.set(id, Dictionary{{"rare_id", id}, {"point", rarity.dictionary()->text("material")}});
-    return points;
-}
-
 // The game shows all that it is sent.
 Value loginPopupData(const Player& player)
 {
@@ -168,15 +159,12 @@ extern const Feature login{
                  {"login/download_event.php", download_event},
                  {"login/download_files.php", download_files, {text("dl_ver")}},
                  {"login/download_etc.php", download_etc, {text("file_version")}}},
-    .parts = {{"powerup_data", powerupData},
-              {"arousal_material_data", arousalMaterialData},
-              {"login_popup_data", loginPopupData},
+    .parts = {{"login_popup_data", loginPopupData},
               {"release_version", releaseVersion},
               {"apply_version", applyVersion}},
     .tables = {{"banner_data", "banners", "myp_bnr_id"},
                {"gacha_data", "gacha", "gacha_id"},
-               {"ext_link_data", "links", "ext_link_id"},
-               {"arousal_data", "arousal", "rare_id"}},
+               {"ext_link_data", "links", "ext_link_id"}},
 };
 
 }  // namespace server

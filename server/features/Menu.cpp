@@ -68,7 +68,6 @@ Reply set_input(Player& player, const Dictionary& request)
     const auto thing = describeReward(realm.world, readRecord<_NamedRewardData>(campaign));
     player.addGift(thing, campaign.text("present_title"), campaign.text("present_msg"));
     return success({"serial_input_data", "user_present"})
-        .with("file_version", realm.world.version())
         .withList(rewardFiles(realm.world, thing));
 }
 

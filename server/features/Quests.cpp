@@ -2,6 +2,7 @@
 
 #include "server/Catalogue.h"
 #include "server/Handlers.h"
+#include "server/People.h"
 
 // Where there is something to do: quests, expeditions and stories.
 namespace server {
@@ -69,19 +70,6 @@ Value userEventQuest(const Player& player)
         all.set(area, std::move(together));
     }
     return all;
-}
-
-_DetailData leaderOf(const Player& player)
-{
-    const World& world = player.realm.world;
-    for (const auto& [id, party] : player.parties) {
-        const auto chara = player.charas.find(party.chara_uid[0]);
-        if (party.main_flg != 1 || chara == player.charas.end()) continue;
-        const auto weapon = player.weapons.find(chara->second.weapon_uid);
-        return {describeChara(world, chara->second),
-                weapon == player.weapons.end() ? _WeaponData() : describeWeapon(world, weapon->second)};
-    }
-    return {};
 }
 
 // The players of this server, and the people of the world: those clear a stage once they have its level, each

@@ -1,5 +1,6 @@
 #include "core/Str.h"
 #include "server/Handlers.h"
+#include "server/People.h"
 
 // How a phone comes to its player.
 namespace server {
@@ -48,6 +49,7 @@ Reply regist_register(Realm& realm, const Dictionary& request)
         player.status.rcvr_time = realm.now();
         player.addExp(0);
         giveStart(player);
+        meetPeople(player);
         if (!realm.hasTutorial) {
             player.status.tuto_prog = int8_t(realm.define().DEF_TUTORIAL_PROG_END);
             player.status.name = start.text("given_name");

@@ -213,6 +213,25 @@ std::vector<std::string> storyFiles(const World& world, int64_t stage_id)
     return files;
 }
 
+bool isStoryStageOpen(const Player& player, int32_t map_stage_id)
+{
+    const Dictionary& record = player.realm.world.record("story_map_stages", map_stage_id);
+    const Stage stage = describeStage(player, map_stage_id, record);
+    return record.exists() && !std::ranges::count(stage.state.conditions, 0) &&
+           player.status.money >= int64_t{stage.need.gold};
+}
+
+void payStoryStage(Player& player, int32_t map_stage_id)
+{
+    player.spend(&_UserStatus::money,
+                 int32_t(player.realm.world.record("story_map_stages", map_stage_id).number("gold")));
+}
+
+int32_t storyClears(const Player& player, int32_t map_stage_id)
+{
+    return countOf(player.state<StoryProgress>().clears, map_stage_id);
+}
+
 void clearStoryStage(Player& player, int32_t map_stage_id, Reply& result)
 {
     const World& world = player.realm.world;

@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <set>
 
 #include "core/Str.h"
 #include "records/MaterialLib.h"
@@ -7,7 +6,7 @@
 #include "server/Catalogue.h"
 #include "server/Handlers.h"
 
-// A player's weapons, materials and items, and what the forge makes of them.
+// A player's weapons, materials and items.
 namespace server {
 
 namespace {
@@ -30,43 +29,6 @@ int32_t held(const std::map<int32_t, int32_t>& things, int32_t id)
 {
     const auto thing = things.find(id);
     return thing == things.end() ? 0 : thing->second;
-}
-
-// The recipes of the stages that the player has reached.
-Value userCreateWeapon(const Player& player)
-{
-    const World& world = player.realm.world;
-    std::map<int64_t, _WeaponCreateData> recipes;
-    for (const auto& [id, value] : world.table("recipes")) {
-        auto recipe = readRecord<_WeaponCreateData>(*value.dictionary());
-        if (recipe.stage_id > player.status.stage_id) continue;
-        const _WeaponData weapon = describeWeapon(world, {uint32_t(toNumber(id))});
-        recipe.weapon_id = weapon.weapon_id;
-        recipe.name = weapon.name;
-        recipe.attr_id = weapon.attr_id;
-        recipe.rare_id = weapon.rare_id;
-        recipe.kind = uint8_t(weapon.kind);
-        recipe.hp = weapon.hp;
-        recipe.at = weapon.at;
-        recipe.weapon_skill_id = weapon.weapon_skill_id;
-        recipe.battle_detail = weapon.battle_detail;
-        recipe.create_detail = world.record("weapon_skills", weapon.weapon_skill_id).text("create_detail");
-        for (size_t slot = 0; slot < recipe.material_id.size(); ++slot) {
-            recipe.material_rare[slot] =
-                int32_t(world.record("materials", recipe.material_id[slot]).number("rare_id"));
-            recipe.my_material_num[slot] = held(player.materials, recipe.material_id[slot]);
-        }
-        recipes[weapon.weapon_id] = std::move(recipe);
-    }
-    return writeMap(recipes);
-}
-
-Value alchemyBaseMaterial(const Player& player)
-{
-    std::vector<int32_t> materials;
-    for (const auto& [id, material] : player.realm.world.table("materials"))
-        materials.push_back(int32_t(toNumber(id)));
-    return writeList(materials);
 }
 
 template <class Record, auto Id>
@@ -144,18 +106,11 @@ Reply chara_set_strongest(Player& player, const Dictionary& request)
     return success({"user_chara", "user_weapon"});
 }
 
-// Each place of the sale has a key, and the empty ones say 0.
 Reply weapon_set_sale(Player& player, const Dictionary& request)
 {
-    const int places = player.realm.define().DEF_WEAPON_SALE_SELECT_MAX;
-    std::set<uint32_t> sold;
-    for (int place = 1; place <= places; ++place) {
-        const std::string key = "weapon_uid" + toText(int64_t(place));
-        const auto u_id = uint32_t(request.number(key));
-        if (!request.has(key) || (u_id && (!player.weapons.contains(u_id) || !sold.insert(u_id).second)))
-            return refusal(Dishonest);
-    }
-    if (sold.empty() || request.has("weapon_uid" + toText(int64_t(places) + 1))) return refusal(Dishonest);
+    const auto sold = readPicks(request, "weapon_uid", player.realm.define().DEF_WEAPON_SALE_SELECT_MAX);
+    const auto isOwned = [&player](uint32_t u_id) { return player.weapons.contains(u_id); };
+    if (sold.empty() || !std::ranges::all_of(sold, isOwned)) return refusal(Dishonest);
     for (uint32_t u_id : sold) {
         player.earn(&_UserStatus::money, describeWeapon(player.realm.world, player.weapons[u_id]).sale);
         player.removeWeapon(u_id);
@@ -180,8 +135,6 @@ extern const Feature things{
                  {"weapon/set_sale.php", weapon_set_sale, {numbers("weapon_uid")}},
                  {"material/set_sale.php", material_set_sale, {number("material_id"), number("sale_num")}}},
     .parts = {{"user_weapon", userWeapon},
-              {"user_create_weapon", userCreateWeapon},
-              {"alchemy_base_material", alchemyBaseMaterial},
               {"user_material_num", describeMaterials<_MaterialNum, &_MaterialNum::material_id>},
               // One stack of each, known by the material.
               {"user_material", describeMaterials<_MaterialData, &_MaterialData::u_id>},

@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "battle/BattleRoutes.h"
+#include "book/BookRoutes.h"
 #include "chara/CharaRoutes.h"
 #include "core/Routes.h"
 #include "core/TesmirSettings.h"
@@ -20,6 +21,7 @@
 #include "home/HomeRoutes.h"
 #include "publisher/StoreBridge.h"
 #include "quest/QuestRoutes.h"
+#include "social/SocialRoutes.h"
 #include "startup/StartupRoutes.h"
 #include "tutorial/TutorialRoutes.h"
 #include "ui/StandInScene.h"
@@ -56,11 +58,13 @@ App::App(const Options& options) : m_device(options.window ? Desktop::Mode::Live
     fillStartupRoutes();
     fillTutorialRoutes();
     fillHomeRoutes();
+    fillBookRoutes();
     fillCharaRoutes();
     fillQuestRoutes();
     fillBattleRoutes();
     fillWeaponRoutes();
     fillGrowthRoutes();
+    fillSocialRoutes();
     StandInScene::fillRoutes();
     director.replace(routes().start());
     director.applyChanges();

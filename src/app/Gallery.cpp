@@ -54,6 +54,7 @@ constexpr struct {
     {"場地與翻頁", GalleryPages::leafing, true},
     {"戰鬥", GalleryPages::battle, true},
     {"敵人", GalleryPages::enemies, true},
+    {"其他地方", GalleryPages::places},
 };
 constexpr int PageCount = std::size(Pages);
 

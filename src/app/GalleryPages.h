@@ -34,6 +34,7 @@ void counters(Node& page, Gallery& gallery);
 void leafing(Node& page, Gallery& gallery);
 void battle(Node& page, Gallery& gallery);
 void enemies(Node& page, Gallery& gallery);
+void places(Node& page, Gallery& gallery);
 
 void windows(Node& page, Gallery& gallery);
 void popups(Node& page, Gallery& gallery);

@@ -45,18 +45,20 @@ bool read(int count, char** words, Arguments& arguments)
         }
         const char* value = i + 1 < count ? words[++i] : "";
         char rest = 0;
+        bool isRight = *value;
         if (option == "--size") {
-            if (std::sscanf(value, "%5dx%5d%c", &options.width, &options.height, &rest) != 2 ||
-                options.width <= 0 || options.height <= 0)
-                return false;
+            isRight = std::sscanf(value, "%5dx%5d%c", &options.width, &options.height, &rest) == 2 &&
+                      options.width > 0 && options.height > 0;
         } else if (option == "--seed") {
-            if (std::sscanf(value, "%u%c", &arguments.seed, &rest) != 1) return false;
+            isRight = std::sscanf(value, "%u%c", &arguments.seed, &rest) == 1;
             options.seed = &arguments.seed;
-        } else if (option == "--data" && *value) {
+        } else if (option == "--data") {
             arguments.data = value;
-        } else if (option == "--server" && *value) {
-            options.server = value;
         } else {
+            options.server = value;
+        }
+        if (!isRight) {
+            std::fprintf(stderr, "%s has no such value: \"%s\"\n", option.c_str(), value);
             return false;
         }
     }

@@ -64,6 +64,8 @@ Battle::Battle(BattleData data, BattleProgress progress, bool isRevived, BattleV
     m_field.startWave(!isOpened);
     std::ranges::for_each(m_field.enemies(), BattleField::calm);
     m_bonuses.resumeEffect(isOpened);
+    for (int i = 0; i < m_field.partySize(); ++i)
+        if (m_field.memberDown[i]) view.memberDoes(i, Pose::Fallen);
     if (isRevived) revive();
     go(isOpened ? Step::Return : Step::OpeningStory);
 }
@@ -123,7 +125,6 @@ void Battle::tick(float speed)
             m_skills.finish();
             return go(Step::Fight);
         case Step::WaveWon:
-            m_field.unsaved |= SaveStage;
             poseParty(Pose::Jump);
             return wait(Awaited::NextWave);
         case Step::Walk:
@@ -147,7 +148,6 @@ void Battle::tick(float speed)
         case Step::Return:
             return wait(Awaited::Return);
         case Step::AfterRush:
-            m_field.unsaved |= SaveRush;
             return m_skills.applyRush() ? wait(Awaited::Effect) : go(Step::Fight);
         case Step::Over:
             go(Step::Wait);
@@ -223,6 +223,7 @@ void Battle::fight(float speed)
         case BattleFight::Outcome::WaveWon:
             if (m_field.isLastWave()) return go(Step::EndingStory);
             ++m_field.progress.wave;
+            m_field.unsaved |= SaveStage;
             m_field.startWave();
             return go(Step::WaveWon);
     }
@@ -297,6 +298,7 @@ void Battle::rushHasEnded()
     if (m_awaited != Awaited::Rush) return;
     m_awaited = Awaited::Nothing;
     if (!m_field.data.rush.after.isFinished) return go(Step::Fight);
+    m_field.unsaved |= SaveRush;
     for (int j = 0; j < m_field.enemyCount(); ++j) m_field.fellEnemy(j);
     wait(Awaited::RushEnd);
 }

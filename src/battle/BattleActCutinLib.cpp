@@ -6,6 +6,12 @@
 #include "ui/MotionAnim.h"
 #include "ui/Place.h"
 
+namespace {
+
+constexpr const char* BustUp = "Battle/Skill/ActCutin2/ActCutin2.sam";
+
+}  // namespace
+
 BattleActCutinLib::BattleActCutinLib(uint32_t chara_id, uint32_t act_skill_id, std::function<void()> ended,
                                      const BattlePaths& paths)
     : m_ended(std::move(ended))
@@ -17,9 +23,14 @@ BattleActCutinLib::BattleActCutinLib(uint32_t chara_id, uint32_t act_skill_id, s
         buildBustUp(picture, name);
 }
 
+std::vector<std::string> BattleActCutinLib::pictures(const _BattleCharaData& member, const BattlePaths& paths)
+{
+    return {BustUp, paths.bustUp(member.chara_id), paths.skillName(member.act_skill_id)};
+}
+
 void BattleActCutinLib::buildBustUp(const std::string& picture, const std::string& name)
 {
-    auto animation = MotionLib::makeAnim("Battle/Skill/ActCutin2/ActCutin2.sam", 0, this);
+    auto animation = MotionLib::makeAnim(BustUp, 0, this);
     MotionLib::putPictures(*animation, {"ActCutin2_480x320", "All/Anim/ShootingStar/%d.png", 1, 24});
     MotionLib::putPictures(*animation, {"ActCutin2_631x155", "All/Anim/Zukyuuuun.png"});
     MotionLib::putPictures(*animation, {"ActCutin2_634x160", "All/Anim/NameFrame.png"});

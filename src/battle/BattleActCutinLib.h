@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "battle/BattlePaths.h"
+#include "records/BattleData.h"
 
 // A member shows itself before its skill: its large picture among falling stars, or the body it fights with.
 // The skill's name stands over it.
@@ -16,6 +17,9 @@ public:
     }
     BattleActCutinLib(uint32_t chara_id, uint32_t act_skill_id, std::function<void()> ended,
                       const BattlePaths& paths);
+
+    // What it shows, for those who load it ahead.
+    static std::vector<std::string> pictures(const _BattleCharaData& member, const BattlePaths& paths);
 
     void start();
 

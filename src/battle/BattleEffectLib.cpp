@@ -36,6 +36,18 @@ constexpr const char* Files[] = {
     "Battle/Rush/RushFace/RushFace.sam",
     "Battle/Rush/RushMax/RushMax.sam",
     "Battle/Rush/RushPercent/RushPercent.sam",
+    "Battle/Rush/RushCount/RushCount.sam",
+    "Battle/Rush/RushFate/RushFate.sam",
+    "Battle/Rush/RushCh/RushCh.sam",
+    "Battle/Rush/RashWave/RashWave.sam",
+    "Battle/Rush/RushSlash/RushSlash.sam",
+    "Battle/Rush/RushCh_M/RushCh_M.sam",
+    "Battle/Rush/RushCh_Y/RushCh_Y.sam",
+    "Battle/Rush/RushFlash_Y/RushFlash_Y.sam",
+    "Battle/Rush/RushSlash_Y/RushSlash_Y.sam",
+    "Battle/Rush/RushCh_A/RushCh_A.sam",
+    "Battle/Rush/RushCh_F/RushCh_F.sam",
+    "All/Result/FateGet/FateGet.sam",
 };
 
 constexpr struct {
@@ -69,6 +81,21 @@ constexpr struct {
     {ItemTreasure, {"Battle/Item/ItemTreasure/ItemTreasure_129x52", "All/Treasure/Shadow.png"}},
     {ItemEffect, {"Battle/Item/ItemEffect/ItemEffect_175x175", "All/Anim/BlueLight/%d.png", 1, 8}},
     {RushCutin, {"RushCutIn_480x320", "All/Anim/ShootingStar/%d.png", 1, 24}},
+    {RushTreasure, {"RushFate_129x52", "All/Treasure/Shadow.png"}},
+    {RushTreasure, {"RushFate_175x175", "All/Anim/BlueLight/%d.png", 1, 8}},
+    {RushZodedudo, {"RushCh_220x200", "All/Anim/Flame/%d.png", 1, 8}},
+    {RushRedez, {"RushCh_M_220x200", "All/Anim/Flame/%d.png", 1, 8}},
+    {RushRedez, {"RushCh_M_433x416", "All/Anim/AlchemyKettle/1.png"}},
+    {RushRedez, {"RushCh_M_453x397", "All/Anim/AlchemyKettle/2.png"}},
+    {RushRedez, {"RushCh_M_147x168", "All/Anim/AlchemyKettle/3.png"}},
+    {RushZudeve, {"RushCh_Y_256x256", "All/Anim/SlashFlash/%d.png", 1, 2}},
+    {RushZudeve, {"RushCh_Y_256x256", "All/Anim/Fireworks/%d.png", 3, 8, -11}},
+    {RushZudeve, {"RushCh_Y_440x400", "All/Anim/SlashDamage/%d.png", 1, 3}},
+    {RushZividuz, {"RushCh_A_256x256", "All/Anim/BigAttack/%d.png", 1, 3}},
+    {RushZividuz, {"RushCh_A_256x256", "All/Anim/BigAttack/%d.png", 4, 5, -1}},
+    {RushZodozad, {"RushCh_F_256x256", "All/Anim/BigAttack/%d.png", 1, 3}},
+    {RushZodozad, {"RushCh_F_256x256", "All/Anim/BigAttack/7.png", 4, 4}},
+    {RushZodozad, {"RushCh_F_256x256", "All/Anim/BigAttack/%d.png", 5, 7, 1}},
 };
 
 }  // namespace

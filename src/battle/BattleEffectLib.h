@@ -36,7 +36,21 @@ public:
         RushCutin,
         RushFace,
         RushGaugeMax,
-        RushPercent
+        RushPercent,
+        RushCount,
+        RushTreasure,
+        // Those who play a rush, and how they strike.
+        RushZodedudo,
+        RushWave,
+        RushSlash,
+        RushRedez,
+        RushZudeve,
+        RushFlash,
+        RushCut,
+        RushZividuz,
+        RushZodozad,
+        // A fate star that the battle has earned.
+        FateStar
     };
     using Ended = std::function<void()>;
 

@@ -140,11 +140,11 @@ BattleEnemyLib::BattleEnemyLib(int motion_id, const std::vector<_BattleWeaponDat
     m_frame = addBar("Battle/Life/LifeBarFrame.png", Bars);
     m_red = addBar("Battle/Life/LifeBarRed.png", Bars);
     m_tribe = addBar(EnemyLib::getTribePath(1), Tribe);
-    const Point frame{width() + m_frame->width(), height() - m_frame->height()};
+    // At its feet, where no head of another one reaches.
+    const Point frame = Point{(width() - m_frame->width()) / 2, 13} * pixels;
     m_frame->setPosition(frame);
     m_red->setPosition(frame);
-    m_tribe->setPosition(frame.x + (m_frame->width() - m_tribe->width()) * pixels,
-                         frame.y + m_frame->height() * pixels + 1);
+    m_tribe->setPosition(frame - Point{m_tribe->width(), (m_tribe->height() - m_frame->height()) / 2} * pixels);
 
     auto addEffect = [this](auto effect, int z) {
         effect->setScale(1);
@@ -165,6 +165,16 @@ BattleEnemyLib::BattleEnemyLib(int motion_id, const std::vector<_BattleWeaponDat
     }
     m_actSkill = addEffect(BattleCharaActSkillLib::create(), Blow);
     m_actSkill->setPosition(width(), height());
+}
+
+std::vector<std::string> BattleEnemyLib::pictures(const _BattleEnemyData& enemy, const BattlePaths& paths)
+{
+    std::vector<std::string> all;
+    for (const Build& build : Builds)
+        if (enemy.type == define().*build.type)
+            for (const Part& part : build.parts)
+                all.push_back(fill(paths.enemy(enemy.img_id, enemy.type), part.part));
+    return all;
 }
 
 void BattleEnemyLib::nextEnemy(const _BattleEnemyData& enemy)
@@ -296,6 +306,11 @@ void BattleEnemyLib::stopAnim()
 {
     setVisible(false);
     pause();
+}
+
+Point BattleEnemyLib::getBigPosition() const
+{
+    return {getForwardPosX(), Director::get().winSize().height / 2 - 16};
 }
 
 float BattleEnemyLib::getForwardPosX() const

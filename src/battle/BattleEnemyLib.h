@@ -24,6 +24,9 @@ public:
     BattleEnemyLib(int motion_id, const std::vector<_BattleWeaponData>& party,
                    _BattleMotionFrameData sections, const BattlePaths& paths);
 
+    // What an enemy is put together from, for those who load it ahead.
+    static std::vector<std::string> pictures(const _BattleEnemyData& enemy, const BattlePaths& paths);
+
     // Becomes this enemy. A normal one is seen at once, a big one when it enters.
     void nextEnemy(const _BattleEnemyData& enemy);
     void entryBigEnemy(Ended ended);
@@ -35,6 +38,8 @@ public:
     void act(Pose pose, Ended ended = {}, Ended hits = {});
     void stopAnim();
 
+    // Where a big one stands.
+    Point getBigPosition() const;
     float getForwardPosX() const;
     float getBackPosX() const;
     void setForward() { setPosition(getForwardPosX(), position().y); }

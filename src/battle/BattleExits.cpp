@@ -7,14 +7,14 @@ namespace {
 using Way = Routes::Screen Routes::*;
 struct Exits {
     int8_t _Define::*kind;
-    Way givenUp, lost;
+    Way givenUp, lost, won;
 };
 constexpr Exits AllExits[] = {
-    {&_Define::DEF_QUEST_KIND_EVENT_QUEST, &Routes::eventQuests, &Routes::quests},
-    {&_Define::DEF_QUEST_KIND_EVENT_EXTRA, &Routes::eventExtra, &Routes::quests},
-    {&_Define::DEF_QUEST_KIND_EVENT_RAID, &Routes::eventRaid, &Routes::eventRaid},
-    {&_Define::DEF_QUEST_KIND_EVENT_TOWER, &Routes::eventTower, &Routes::quests},
-    {&_Define::DEF_QUEST_KIND_CHARA_STORY, &Routes::charaStories, &Routes::charaStories},
+    {&_Define::DEF_QUEST_KIND_EVENT_QUEST, &Routes::eventQuests, &Routes::quests, &Routes::eventQuests},
+    {&_Define::DEF_QUEST_KIND_EVENT_EXTRA, &Routes::eventExtra, &Routes::quests, &Routes::eventExtra},
+    {&_Define::DEF_QUEST_KIND_EVENT_RAID, &Routes::eventRaid, &Routes::eventRaid, &Routes::eventRaid},
+    {&_Define::DEF_QUEST_KIND_EVENT_TOWER, &Routes::eventTower, &Routes::quests, &Routes::eventTowerStages},
+    {&_Define::DEF_QUEST_KIND_CHARA_STORY, &Routes::charaStories, &Routes::charaStories, &Routes::charaStories},
 };
 
 Routes::Screen find(int8_t kind, Way Exits::*exit)
@@ -34,4 +34,9 @@ Routes::Screen givenUpBattle(int8_t kind)
 Routes::Screen lostBattle(int8_t kind)
 {
     return find(kind, &Exits::lost);
+}
+
+Routes::Screen wonBattle(int8_t kind)
+{
+    return find(kind, &Exits::won);
 }

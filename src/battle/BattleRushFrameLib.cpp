@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "core/DefineLib.h"
-#include "engine/Fill.h"
 #include "ui/MotionAnim.h"
 #include "ui/Place.h"
 
@@ -16,25 +14,10 @@ constexpr MotionLib::Digits PercentDigits{"RushPercent_58x84", 1, 2, "All/Number
 }  // namespace
 
 BattleRushFrameLib::BattleRushFrameLib(int rushChara, int value, int maximum, std::function<void()> rush)
-    : m_maximum(maximum)
+    : BattleRushFoot(rushChara, {-6, -14}), m_maximum(maximum)
 {
-    setAnchor(0.5f, 0.5f);
-    auto foot = Sprite::create("Battle/BG/Foot.png");
-    setContentSize(foot->contentSize());
-    placeMiddle(*this, std::move(foot), contentSize().middle());
-
-    m_face = addChild(BattleEffectLib::create(RushFace));
-    m_face->setPosition(m_face->width() / 2 - 6, m_face->height() / 2 - 14);
-    m_face->setVisible(true);
     m_face->hold("stop");
-    changeChara(rushChara);
-
-    auto frame = Sprite::create("Battle/Rush/RushGaugeFrame.png");
-    const Size size = frame->contentSize();
-    const Point place{m_face->position().x + m_face->width() / 2 + size.width / 2 - 26, height() / 2 - 10};
-    m_frame = placeMiddle(*this, std::move(frame), place);
-    m_bar = placeMiddle(*this, ProgressBar::create("Battle/Rush/RushGaugeNow.png"), place);
-
+    const Point place = m_frame->position();
     auto full = BattleEffectLib::create(RushGaugeMax);
     m_full = full.get();
     // The animation stands by its middle, and a button's picture by its corner.
@@ -46,7 +29,7 @@ BattleRushFrameLib::BattleRushFrameLib(int rushChara, int value, int maximum, st
         {place.x, place.y + 8});
 
     m_percent = addChild(BattleEffectLib::create(RushPercent));
-    m_percent->setPosition(place.x + size.width / 2 - m_percent->width() / 2, place.y + size.height / 2 + 14);
+    m_percent->setPosition(place.x + (m_frame->width() - m_percent->width()) / 2, place.y + m_frame->height() / 2 + 14);
     update(value);
 }
 
@@ -80,17 +63,4 @@ void BattleRushFrameLib::setSealed(bool isSealed)
         m_full->replacePicture("RushMax_526x130.png", "Battle/Rush/RushMaxSealed.png");
     else
         m_full->restorePicture("RushMax_526x130.png");
-}
-
-void BattleRushFrameLib::changeChara(int rushChara)
-{
-    const _Define& d = define();
-    const std::pair<int, const char*> icons[] = {
-        {d.DEF_BATTLE_RUSH_CHARA_ZODEDUDO, "Zuzivave"}, {d.DEF_BATTLE_RUSH_CHARA_REDEZ, "Zarur"},
-        {d.DEF_BATTLE_RUSH_CHARA_ZUDEVE, "Zudeve"},     {d.DEF_BATTLE_RUSH_CHARA_ZIVIDUZ, "Zividuz"},
-        {d.DEF_BATTLE_RUSH_CHARA_ZODOZAD, "Zodozad"},
-    };
-    for (const auto& [chara, icon] : icons)
-        if (chara == rushChara)
-            m_face->replacePicture("RushFace_240x277.png", fill("All/Npc/%sIcon.png", icon));
 }

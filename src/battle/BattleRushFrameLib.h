@@ -1,12 +1,11 @@
 #pragma once
 
-#include "battle/BattleEffectLib.h"
+#include "battle/BattleRushFoot.h"
 #include "engine/Menu.h"
-#include "engine/ProgressBar.h"
 
 // The bar below a battle: who has the next rush, and how far its gauge is. Full, it becomes the button that
 // starts it. It stands by its middle.
-class BattleRushFrameLib final : public Node {
+class BattleRushFrameLib final : public BattleRushFoot {
 public:
     static RefPtr<BattleRushFrameLib> create(int rushChara, int value, int maximum,
                                              std::function<void()> rush)
@@ -19,14 +18,11 @@ public:
     void update(int value);
     void setSealed(bool isSealed);
     void setEnabled(bool enabled) { m_button->setEnabled(enabled); }
-    void changeChara(int rushChara);
 
 private:
     int m_maximum;
     int m_value = -1;
     bool m_isSealed = false;
-    BattleEffectLib *m_face, *m_full, *m_percent;
-    Sprite* m_frame;
-    ProgressBar* m_bar;
+    BattleEffectLib *m_full, *m_percent;
     MenuItem* m_button;
 };

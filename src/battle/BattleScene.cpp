@@ -1,12 +1,15 @@
 #include "battle/BattleScene.h"
 
 #include "battle/BattleActCutin.h"
+#include "battle/BattleActCutinLib.h"
 #include "battle/BattleDirectionLib.h"
 #include "battle/BattleExits.h"
 #include "battle/BattleFieldEffectLib.h"
 #include "battle/BattleHeaderLib.h"
 #include "battle/BattleItemLib.h"
 #include "battle/BattlePausePopup.h"
+#include "battle/BattleResultUpdate.h"
+#include "battle/BattleRushCutin.h"
 #include "battle/BattleRushCutinLib.h"
 #include "battle/BattleRushFrameLib.h"
 #include "battle/BattleTimeLib.h"
@@ -29,7 +32,6 @@
 namespace {
 
 constexpr float Usual = 1, Fast = 1.3f, Fastest = 1.5f;
-// Between two battles no tap comes through for a moment.
 constexpr int ClickDelay = 300;
 enum Height { Ground = -1, Bars = 9, Signs = 10, Items = 2, Curtain = 61 };
 
@@ -120,11 +122,26 @@ void BattleScene::start()
     m_rushCutin = addChild(BattleRushCutinLib::create(data.rush.rush_chara), Curtain);
     m_rushCutin->setPosition(middle);
 
+    std::vector<std::string> cutins;
+    for (const _BattleCharaData& member : data.members)
+        for (std::string& picture : BattleActCutinLib::pictures(member, BattlePaths::Downloaded))
+            cutins.push_back(std::move(picture));
+    m_cutins = PicturesAhead(cutins);
+
     m_saver.emplace(battle());
-    ObjCMyStd::setTouchDelay(0);
     playMusic();
     showBars();
     everyFrame(&BattleScene::update, 0.25f);
+}
+
+void BattleScene::onEnter()
+{
+    ObjCMyStd::setTouchDelay(0);
+}
+
+void BattleScene::onExit()
+{
+    ObjCMyStd::setTouchDelay(ClickDelay);
 }
 
 void BattleScene::playMusic()
@@ -165,6 +182,14 @@ std::function<void()> BattleScene::whenEnded(Awaited what)
     return [this, what] { battle().ended(what); };
 }
 
+// What is shown once in a battle leaves no pictures behind.
+void BattleScene::endSign(Awaited what)
+{
+    std::exchange(m_sign, nullptr)->removeFromParent();
+    Texture::dropUnused();
+    battle().ended(what);
+}
+
 void BattleScene::showSign(const char* section, const char* sound, Awaited what)
 {
     Sound::playEffect(sound);
@@ -178,7 +203,8 @@ void BattleScene::begin(Awaited what)
         case Awaited::Walk:
             return walk(what);
         case Awaited::Assist: {
-            auto* guest = addChild(MotionUseAnimLib::createWithAssist(whenEnded(what)), Signs);
+            auto* guest = addChild(MotionUseAnimLib::createWithAssist([this, what] { endSign(what); }), Signs);
+            m_sign = guest;
             guest->setPosition(contentSize().middle());
             return guest->start();
         }
@@ -186,9 +212,10 @@ void BattleScene::begin(Awaited what)
             return showBanner();
         case Awaited::BattleStart: {
             auto* sign = addChild(BattleEffectLib::create(BattleEffectLib::Kind::BattleStart), Signs);
+            m_sign = sign;
             sign->setPosition(contentSize().middle());
             Sound::playEffect("SE/Battle/BattleStart.wav");
-            return sign->start("battle_start", whenEnded(what));
+            return sign->start("battle_start", [this, what] { endSign(what); });
         }
         case Awaited::Entry:
             return enemy(0).entryBigEnemy(whenEnded(what));
@@ -292,7 +319,6 @@ void BattleScene::backFromOffer()
 void BattleScene::endBattle()
 {
     BattleReturnLib::dropBattleSave();
-    ObjCMyStd::setTouchDelay(ClickDelay);
     const int8_t kind = field().data.kind;
     if (kind == define().DEF_QUEST_KIND_EVENT_RAID && field().isLastWave() && routes().eventRaidLost)
         Director::get().replace(routes().eventRaidLost(*this, std::max(0, field().enemies().front().hp),
@@ -334,6 +360,11 @@ void BattleScene::openRush()
     Director::get().setTimeScale(Usual);
     m_header->setEnabled(false);
     m_rushFrame->setVisible(false);
+    if (BattleRushCutin::isKnown(field().data.rush.rush_chara)) {
+        StillScene::push<BattleRushCutin>(*this, battle().field());
+        // White, as the rush ends.
+        m_rushCutin->cover(BattleRushCutinLib::RushWhite);
+    }
     once(&BattleScene::backFromRush);
 }
 
@@ -356,6 +387,5 @@ void BattleScene::leave()
     Sound::playEffect("SE/All/MenuSelect.wav");
     Director::get().setTimeScale(Usual);
     ObjCMyStd::setTouchDelay(ClickDelay);
-    BattleReturnLib::dropBattleSave();
-    WaitSceneChange::change(*this, routes().home());
+    sendBattleResult(*this, field());
 }

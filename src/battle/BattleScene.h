@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "battle/BattleSaver.h"
+#include "battle/BattleSounds.h"
 #include "battle/BattleStage.h"
 
 class BattleBGLib;
@@ -26,6 +27,11 @@ public:
 
     void touchEnded(const Touch& touch) override;
 
+protected:
+    // Fingers are fast here; on every other screen two taps need a moment between them.
+    void onEnter() override;
+    void onExit() override;
+
 private:
     BattleScene(const BattleData& data, float top);
     void start();
@@ -44,6 +50,7 @@ private:
     void leave() override;
 
     std::function<void()> whenEnded(Awaited what);
+    void endSign(Awaited what);
     void showSign(const char* section, const char* sound, Awaited what);
     void walk(Awaited what);
     void showBanner();
@@ -55,6 +62,7 @@ private:
     void backFromOffer();
     void endBattle();
 
+    BattleSounds m_sounds;
     std::optional<BattleSaver> m_saver;
     BattleBGLib* m_ground;
     BattleHeaderLib* m_header;
@@ -63,9 +71,13 @@ private:
     BattleRushFrameLib* m_rushFrame;
     BattleRushCutinLib* m_rushCutin;
     BattleDirectionLib* m_direction;
+    // The guest, or that the battle starts.
+    Node* m_sign = nullptr;
     BattleEffectLib* m_gameOver = nullptr;
     BattleItemTreasureLib* m_item;
     BattleItemEffectLib* m_itemEffect;
+    // So that no skill has to wait for them.
+    PicturesAhead m_cutins;
     int m_waveShown = -1;
     bool m_isFast = false;
     float m_highSpeed;

@@ -8,7 +8,7 @@
 namespace {
 
 constexpr float Gap = 24, BetweenMembers = 60;
-enum Height { NormalEnemy = 0, Member = 1, BigEnemy = 3, Struck = 51, Mark = 52 };
+enum Height { NormalEnemy = 0, Member = 1, BigEnemy = 3, Struck = 51, Warning = 52 };
 
 bool isForward(int8_t row)
 {
@@ -17,7 +17,7 @@ bool isForward(int8_t row)
 
 }  // namespace
 
-BattleStage::BattleStage(const BattleData& data, float top, const BattlePaths& paths)
+BattleStage::BattleStage(const BattleData& data, float top, const BattlePaths& paths) : m_paths(paths)
 {
     const float ratio = Base::getRatio().height;
     const float apart = (BetweenMembers + (ratio == 1 ? 0 : 8)) * ratio;
@@ -55,8 +55,9 @@ BattleStage::BattleStage(const BattleData& data, float top, const BattlePaths& p
         m_normals.push_back(addChild(BattleEnemyLib::create(normal->motion_id, data.weapons, {}, paths), NormalEnemy));
 
     for (size_t k = 0; k < 2 * data.members.size(); ++k) {
-        m_marks.push_back(addChild(MotionLib::makeAnim(MotionLib::Motion::Warning, static_cast<int>(k), this), Mark));
-        m_marks.back()->setVisible(false);
+        m_marks.push_back(
+            {addChild(MotionLib::makeAnim(MotionLib::Motion::Warning, static_cast<int>(k), this), Warning)});
+        m_marks.back().sign->setVisible(false);
     }
 }
 
@@ -83,16 +84,14 @@ Point BattleStage::placeOf(int j) const
 {
     const auto& wave = field().enemies();
     const BattleEnemyLib& enemy = *m_enemies[j];
-    if (wave[j].type != define().DEF_ENEMY_TYPE_NORMAL)
-        return {width() - enemy.width() / 1.5f, height() / 2 - 16};
+    if (wave[j].type != define().DEF_ENEMY_TYPE_NORMAL) return enemy.getBigPosition();
     const float ratio = Base::getRatio().height;
     const BattleCharaLib& middle = *m_members[std::min<size_t>(2, m_members.size() - 1)];
     const float line = middle.position().y + middle.height() / 2 + Gap;
-    // Of two one stands above the line and one below, of three one on it.
-    const float step = enemy.height() / 2 + Gap * ratio;
-    const auto last = static_cast<float>(wave.size() - 1);
-    const float above = last / 2 - static_cast<float>(j);
-    return {isForward(wave[j].position) ? enemy.getForwardPosX() : enemy.getBackPosX(), line + above * step};
+    // So far apart that the head of one leaves the face of the next one free.
+    const float step = enemy.height() * 0.8f * ratio;
+    const float above = (static_cast<float>(wave.size() - 1) / 2 - static_cast<float>(j)) * step;
+    return {isForward(wave[j].position) ? enemy.getForwardPosX() : enemy.getBackPosX(), line + above};
 }
 
 void BattleStage::placeEnemies(bool areThere)
@@ -113,6 +112,11 @@ void BattleStage::placeEnemies(bool areThere)
         m_enemies[j]->setPosition(placeOf(j) + Point{areThere || !isNormal ? 0 : width(), 0});
         if (areThere && !isNormal) m_enemies[j]->setVisible(true);
     }
+    if (field().isLastWave()) return;
+    std::vector<std::string> pictures;
+    for (const _BattleEnemyData& enemy : field().data.waves[m_wave + 1])
+        for (std::string& picture : BattleEnemyLib::pictures(enemy, m_paths)) pictures.push_back(std::move(picture));
+    m_nextWave = PicturesAhead(pictures);
 }
 
 void BattleStage::runIn(bool withParty)
@@ -210,22 +214,26 @@ void BattleStage::enemyDoes(int j, Pose pose)
 
 void BattleStage::warn(int j, int32_t places, bool carriesSkill)
 {
-    m_warner = j;
     for (size_t k = 0; k < m_marks.size(); ++k) {
         if (!(places >> k & 1)) continue;
         const BattleCharaLib& member = *m_members[k / 2];
         const float x = k % 2 ? member.getForwardPosX() + 4 : member.getBackPosX() - 4;
-        m_marks[k]->setPosition(x + member.width() / 2, member.position().y + member.height() / 2);
-        m_marks[k]->setVisible(true);
-        m_marks[k]->play(carriesSkill ? "abnormal_state" : "start");
+        auto& [sign, warners] = m_marks[k];
+        warners |= 1u << j;
+        sign->setPosition(x + member.width() / 2, member.position().y + member.height() / 2);
+        sign->setVisible(true);
+        sign->play(carriesSkill ? "abnormal_state" : "start");
     }
 }
 
 void BattleStage::animationEnded(int mark, const std::string&)
 {
-    m_marks[mark]->setVisible(false);
-    m_marks[mark]->pause();
-    battle().warningEnded(m_warner);
+    auto& [sign, warners] = m_marks[mark];
+    sign->setVisible(false);
+    sign->pause();
+    const uint32_t all = std::exchange(warners, 0);
+    for (int j = 0; j < field().enemyCount(); ++j)
+        if (all >> j & 1) battle().warningEnded(j);
 }
 
 void BattleStage::enemyStruck(int j, int i, int32_t damage, BattleLib::DamageType type)

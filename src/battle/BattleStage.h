@@ -3,6 +3,7 @@
 #include "battle/Battle.h"
 #include "battle/BattleCharaLib.h"
 #include "battle/BattleEnemyLib.h"
+#include "engine/PicturesAhead.h"
 
 // Those who fight, as they are seen: where they stand, what they do, and what hits them. It plays what a battle
 // says, and tells it what has ended.
@@ -61,6 +62,7 @@ private:
     Point placeOf(int enemy) const;
     void endHealSound() { m_isHealSounding = false; }
 
+    const BattlePaths& m_paths;
     std::unique_ptr<Battle> m_battle;
     std::vector<BattleCharaLib*> m_members;
     // Normal ones take the places of those before them; of big ones there is one for each motion.
@@ -69,8 +71,14 @@ private:
     // The enemies that are there, and their wave.
     std::vector<BattleEnemyLib*> m_enemies;
     int m_wave = -1;
+    // The enemies that come next.
+    PicturesAhead m_nextWave;
     // Whom a range attack will hit: two for each member, one in the back row and one in the front.
-    std::vector<Animation*> m_marks;
-    int m_warner = 0;
+    struct Mark {
+        Animation* sign;
+        // The enemies that have set it, a bit each.
+        uint32_t warners = 0;
+    };
+    std::vector<Mark> m_marks;
     bool m_isHealSounding = false;
 };

@@ -24,9 +24,11 @@ EditScene::EditScene() : PartyEditScreen(ViewChangeLib::Kind::PartyEdit, SortLis
 {
     const Size panel = Sprite::create("Edit/PartyFrameMain.png")->contentSize();
     takeFromTop(AbovePanel + panel.height);
-    m_panels =
-        addChild(SlidingPages::create(panel.height, m_parties.where().parties.size(), m_parties.shown(),
-                                      [this](size_t party) { return makePanel(party); }));
+    m_panels = addChild(SlidingPages::create(panel.height, m_parties.where().parties.size(),
+                                             m_parties.shown(), [this](size_t party) {
+                                                 if (party != m_parties.shown()) m_parties.show(party);
+                                                 return makePanel();
+                                             }));
     m_panels->setPosition(width() / 2, area().y + area().height + panel.height / 2);
     m_panels->setFlickArea({0, 0, width(), panel.height - FreeAtTop});
     m_panels->setOnArrival(bind(this, &EditScene::reload));
@@ -38,9 +40,8 @@ void EditScene::drawParty()
     m_panels->reload();
 }
 
-RefPtr<Node> EditScene::makePanel(size_t party)
+RefPtr<Node> EditScene::makePanel()
 {
-    if (party != m_parties.shown()) m_parties.show(party);
     auto frame = PartyFrame::create(m_parties.party(), m_parties.members());
     auto places = makePlaces();
     for (size_t i = 0; i < places->children().size(); ++i) {
@@ -72,7 +73,7 @@ RefPtr<Menu> EditScene::makeButtons()
         MenuItem::create(Sprite::create(isMain ? "Edit/MainButtonExists.png" : "Edit/MainButtonOn.png"),
                          nullptr, Sprite::create("Edit/MainButtonOff.png"),
                          isMain ? MenuItem::Callback() : bind(this, &EditScene::makeMain));
-    main->setEnabled(isWhole);
+    main->setEnabled(isMain || isWhole);
 
     Point corner{16, 8};
     for (MenuItem* button : {details.get(), automatic.get(), main.get()}) {
@@ -151,6 +152,6 @@ void EditScene::showParties()
 // Home, once the server knows what was changed.
 void EditScene::goBack()
 {
-    if (PartyLib::isTempFile()) sendPartyDraft(*this);
+    sendPartyDraft(*this);
     once(&EditScene::goHome);
 }

@@ -12,7 +12,7 @@ public:
 private:
     PartyEdit& edit() override { return m_parties; }
     void drawParty() override;
-    RefPtr<Node> makePanel(size_t party);
+    RefPtr<Node> makePanel();
     RefPtr<Menu> makeButtons();
 
     void showDetails();

@@ -81,6 +81,8 @@ struct Routes {
     Screen charaStories;
     // The map of a character's stories, opened on one of them.
     std::function<RefPtr<Scene>(uint32_t map_id, uint32_t story_id)> charaStoryMap;
+    // The collection book: all characters there are, and the stories that can be read again.
+    Screen pictureBook;
     // The way into every battle: who helps, which party fights, the battle itself. And where the player gets action
     // points for a stage that costs more than they have.
     using QuestStep = std::function<RefPtr<Scene>(const QuestChoice&)>;
@@ -128,6 +130,8 @@ struct Routes {
     Screen eventExtraAfter;
     Screen eventRaid;
     Screen eventRaidEntry;
+    // The story that a raid tells, before it goes on.
+    std::function<RefPtr<Scene>(const std::string& script)> eventRaidStory;
     Screen eventTower;
     Screen eventTowerEntry;
     Screen eventTowerAfter;

@@ -5,8 +5,6 @@
 
 // What screens hand one another while the app runs. A new process starts with none of it.
 struct ShareLib {
-    // The button chosen in a selection pop-up; -1 before there is a choice.
-    int32_t tmpInt = 0;
     uint32_t ownId = 0;
     std::string userAgent;
     std::string webReleaseVer;
@@ -19,7 +17,6 @@ struct ShareLib {
     bool reeviewFlg = false;
     // A revive was bought during the battle.
     bool revivalFlg = false;
-    int32_t tutoAdvIdx = 0;
 };
 
 ShareLib& share();

@@ -130,9 +130,16 @@ int asVolume(float volume)
     return int(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME);
 }
 
+// Some effects were packed anew: what is asked for as "Bear.wav" is there as "Bear.wav.m4a".
+std::string findSound(const std::string& path)
+{
+    const std::string found = Files::find(path);
+    return found.empty() ? Files::find(path + ".m4a") : found;
+}
+
 Bytes readSound(const std::string& path)
 {
-    std::optional<std::string> bytes = Files::read(Files::find(path));
+    std::optional<std::string> bytes = Files::read(findSound(path));
     return bytes ? std::make_shared<const std::string>(std::move(*bytes)) : nullptr;
 }
 
@@ -247,7 +254,7 @@ void Audio::unloadEffect(const std::string& path)
 int Audio::playEffect(const std::string& path, bool loop)
 {
     if (path.empty()) return 0;
-    if (Files::find(path).empty()) {
+    if (findSound(path).empty()) {
         Missing::report(path);
         return 0;
     }

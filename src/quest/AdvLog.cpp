@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "core/Str.h"
-#include "engine/Director.h"
 #include "engine/ProgressBar.h"
 #include "engine/ScrollView.h"
 #include "ui/Column.h"

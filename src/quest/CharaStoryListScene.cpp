@@ -1,23 +1,16 @@
 #include "quest/CharaStoryListScene.h"
 
-#include "core/Routes.h"
-#include "core/Sound.h"
-#include "engine/Director.h"
+#include "engine/Scene.h"
+#include "quest/CharaStoryStageListScene.h"
+#include "quest/MainMusic.h"
 #include "records/CharaStoryLib.h"
 #include "ui/Banner.h"
-#include "ui/FooterLib.h"
-#include "ui/Place.h"
 
 namespace {
 
 // By their kinds, from 1 on.
 constexpr const char* Kinds[] = {"CharaStory/KindChara.png", "CharaStory/KindGroup.png",
                                  "CharaStory/KindEvent.png"};
-
-void playMusic()
-{
-    if (!Sound::isPlayFileBGM("BGM/All/Main.m4a")) Sound::playBGM("BGM/All/Main.m4a", true);
-}
 
 }  // namespace
 
@@ -51,39 +44,15 @@ CharaStoryListScene::CharaStoryListScene()
              },
          .tapped =
              [this](const _CharaStoryData& story) {
-                 Sound::playEffect("SE/All/ContentSelect.wav");
                  changeTo(Scene::with(make<CharaStoryStageListScene>(story.story_id)));
              },
          .note = "目前沒有公開中的故事"},
         28);
-    playMusic();
+    playMainMusic();
 }
 
 void CharaStoryListScene::showKind(int16_t kind)
 {
     m_kind = kind;
     reload();
-}
-
-CharaStoryStageListScene::CharaStoryStageListScene(int32_t story_id)
-{
-    addFooter();
-    addBackBar(ReturnLib::Length::Long, "StorySelect.png", Align::Left);
-    addRows<_CharaStoryStageData>(
-        {.collect = [story_id] { return CharaStoryLib::readCharaStoryStageData(story_id); },
-         .make =
-             [](const _CharaStoryStageData& stage) {
-                 return Banner::create(CharaStoryLib::getStoryStageBannerPath(stage.stage_id), Banner::Entry);
-             },
-         .tapped =
-             [](const _CharaStoryStageData& stage) {
-                 Sound::playEffect("SE/All/ContentSelect.wav");
-                 Director::get().replace(routes().charaStoryMap(stage.map_id, stage.story_id));
-             }});
-    playMusic();
-}
-
-void CharaStoryStageListScene::goBack()
-{
-    Director::get().replace(routes().charaStories());
 }

@@ -12,12 +12,3 @@ private:
 
     int16_t m_kind = 1;
 };
-
-// The stages of a story. Each opens its map.
-class CharaStoryStageListScene final : public ListScreen {
-public:
-    explicit CharaStoryStageListScene(int32_t story_id);
-
-private:
-    void goBack() override;
-};

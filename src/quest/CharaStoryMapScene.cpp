@@ -1,18 +1,17 @@
 #include "quest/CharaStoryMapScene.h"
 
 #include "core/DefineLib.h"
-#include "core/Sound.h"
 #include "core/Str.h"
 #include "engine/Director.h"
 #include "engine/Fill.h"
 #include "engine/ScrollView.h"
-#include "quest/CharaStoryListScene.h"
 #include "quest/CharaStoryStage.h"
+#include "quest/CharaStoryStageListScene.h"
+#include "quest/MainMusic.h"
 #include "ui/Ask.h"
 #include "ui/Banner.h"
 #include "ui/BattleBGLib.h"
 #include "ui/CharaThum.h"
-#include "ui/FooterLib.h"
 #include "ui/Place.h"
 #include "ui/Popup.h"
 
@@ -56,7 +55,7 @@ CharaStoryMapScene::CharaStoryMapScene(const CharaStoryMap& map, uint32_t story_
     placeCorner(*this, std::move(title), corner);
     addPoints();
     addWords();
-    if (!Sound::isPlayFileBGM("BGM/All/Main.m4a")) Sound::playBGM("BGM/All/Main.m4a", true);
+    playMainMusic();
 }
 
 void CharaStoryMapScene::addBoard()

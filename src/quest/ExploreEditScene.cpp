@@ -39,7 +39,7 @@ void ExploreEditScene::drawParty()
 
 void ExploreEditScene::goBack()
 {
-    if (ExploreLib::isTempFile()) sendExploreDraft(*this);
+    sendExploreDraft(*this);
     once(&ExploreEditScene::showStage);
 }
 

@@ -9,20 +9,20 @@
 #include "engine/Fill.h"
 #include "quest/ExploreResultScene.h"
 #include "quest/ExploreStageScene.h"
+#include "quest/MainMusic.h"
 #include "records/PartyLib.h"
 #include "ui/Ask.h"
+#include "ui/Column.h"
 #include "ui/ItemThum.h"
 #include "ui/NumberLib.h"
 #include "ui/NumberTimeLib.h"
 #include "ui/PartyPlaces.h"
-#include "ui/Place.h"
 #include "ui/Popup.h"
 #include "ui/WaitSceneChange.h"
 #include "ui/WebScene.h"
 
 namespace {
 
-constexpr const char* Music = "BGM/All/Main.m4a";
 constexpr int HelpPage = 12;
 constexpr size_t MostCards = 2;
 
@@ -60,28 +60,21 @@ ExploreScene::ExploreScene()
          .make = [answers](auto& party) { return ExploreCard::create(party, answers); },
          .note = "目前沒有可以出發的探索隊"},
         8);
-    if (!Sound::isPlayFileBGM(Music)) Sound::playBGM(Music, true);
+    playMainMusic();
 }
 
 // How many items there are that bring a party back sooner.
 void ExploreScene::addItems()
 {
-    constexpr float Scale = 0.7f, Gap = 4, Edge = 16;
     const _ItemData item = ItemLib::readData(static_cast<uint32_t>(define().DEF_ITEM_ID_TIME));
-    auto row = Node::create();
-    row->setAnchor(0.5f, 0.5f);
-    float x = 0, height = 0;
-    for (const auto& [part, scale] : {std::pair<RefPtr<Node>, float>(ItemLib::makeThum(item.item_id), Scale),
-                                      {NumberLib::makeSmallSign(NumberLib::Sign::Cross), 1.0f},
-                                      {NumberLib::makeSmallNum(item.num), 1.0f}}) {
-        const Size size = part->contentSize() * scale;
-        height = std::max(height, size.height);
-        part->setScale(scale);
-        placeMiddle(*row, part, {x + size.width / 2, height / 2});
-        x += size.width + Gap;
-    }
-    row->setContentSize({x - Gap + Edge, height});
-    addToBar(std::move(row), Align::Right);
+    auto picture = ItemLib::makeThum(item.item_id);
+    picture->setScale(0.7f);
+    auto edge = Node::create();
+    edge->setContentSize({12, 0});
+    addToBar(sideBySide({std::move(picture), NumberLib::makeSmallSign(NumberLib::Sign::Cross),
+                         NumberLib::makeSmallNum(item.num), std::move(edge)},
+                        4),
+             Align::Right);
 }
 
 void ExploreScene::press(const _ExplorePartyData& party, ExploreCard::State state)

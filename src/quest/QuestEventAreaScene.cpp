@@ -12,7 +12,7 @@ QuestEventAreaScene::QuestEventAreaScene(uint32_t origin) : QuestTopScene("Quest
 {
     addIcon(Sprite::create("Quest/Icon/Normal.png"), Align::Right, routes().quests);
     if (const _EventData event = EventLib::readData(); event.event_id > 0) {
-        auto banner = Sprite::create(EventLib::getEventTopBannerPath(event.event_id));
+        auto banner = Banner::create(EventLib::getEventTopBannerPath(event.event_id), Banner::Event);
         banner->setScale(0.9f);
         addIcon(std::move(banner), Align::Left, [kind = event.kind] { return EventLib::makeTopScene(kind); });
     }

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/Base.h"
 #include "core/DefineLib.h"
 #include "core/KeypadLayer.h"
 #include "core/Routes.h"

@@ -2,8 +2,6 @@
 
 #include "quest/QuestStagesScene.h"
 
-struct _QuestAreaData;
-
 // The stages of an area of the main quest, with what the player has reached in them.
 class QuestStageScene final : public QuestStagesScene {
 public:

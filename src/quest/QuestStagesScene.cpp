@@ -1,20 +1,13 @@
 #include "quest/QuestStagesScene.h"
 
 #include "ui/Banner.h"
-#include "ui/Place.h"
 #include "ui/StageEntry.h"
 
 QuestStagesScene::QuestStagesScene(const QuestChoice& choice, const std::string& picture) : m_choice(choice)
 {
     addHeader();
     addFooter();
-    const float top = area().y + area().height;
-    auto head = Banner::create(picture, Banner::Head);
-    const float bottom = top - head->height();
-    m_head = placeMiddle(*this, std::move(head), {width() / 2, (top + bottom) / 2});
-    // The bar lies over the picture.
-    addBackBar(ReturnLib::Length::Long, "QuestLabel.png", Align::Left);
-    takeFromTop(area().y + area().height - bottom);
+    m_head = addBackBarOver(Banner::create(picture, Banner::Head), ReturnLib::Length::Long, "QuestLabel.png");
 }
 
 void QuestStagesScene::enter(int act, int32_t stage_id)

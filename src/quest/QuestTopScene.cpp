@@ -3,18 +3,13 @@
 #include "core/Base.h"
 #include "core/Sound.h"
 #include "engine/Director.h"
-
-namespace {
-
-constexpr const char* Music = "BGM/All/Main.m4a";
-
-}  // namespace
+#include "quest/MainMusic.h"
 
 QuestTopScene::QuestTopScene(const std::string& picture) : ListScreen(picture)
 {
     addHeader();
     addFooter();
-    if (!Sound::isPlayFileBGM(Music)) Sound::playBGM(Music, true);
+    playMainMusic();
 }
 
 MenuItem* QuestTopScene::addIcon(RefPtr<Node> picture, Align end, std::function<RefPtr<Scene>()> open)

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "core/DefineLib.h"
 #include "records/ChoiceFile.h"
 #include "records/Sort.h"
 
@@ -56,11 +55,11 @@ int32_t getNeedPoint(const std::vector<_ArousalData>& costs, const _CharaData& b
 }
 
 int32_t getMaterialPoint(const std::vector<_ArousalMaterialData>& points, const _CharaData& base,
-                         const _CharaData& material)
+                         const _CharaData& material, const _Define& constants)
 {
     int32_t point = rowOf(points, material.rare_id).point;
     return material.attr_id == base.attr_id
-               ? static_cast<int32_t>(float(point) * define().DEF_AROUSAL_SAME_BONUS)
+               ? static_cast<int32_t>(float(point) * constants.DEF_AROUSAL_SAME_BONUS)
                : point;
 }
 

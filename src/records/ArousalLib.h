@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/DefineLib.h"
 #include "records/CharaLib.h"
 
 // What awakening a character of a rarity costs, by the ability to be released.
@@ -43,7 +44,7 @@ uint32_t readBaseCharaUid();
 int32_t getPrice(const std::vector<_ArousalData>& costs, const _CharaData& base);
 int32_t getNeedPoint(const std::vector<_ArousalData>& costs, const _CharaData& base);
 int32_t getMaterialPoint(const std::vector<_ArousalMaterialData>& points, const _CharaData& base,
-                         const _CharaData& material);
+                         const _CharaData& material, const _Define& constants = define());
 int getSuccessPer(int64_t need, int64_t have);
 
 // Whether the character has the level to be awakened now.

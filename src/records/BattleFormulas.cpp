@@ -42,11 +42,6 @@ int pick(const Weights& weights, Weight weight)
     return -1;
 }
 
-int32_t perTap(int32_t base, int16_t divisor, int32_t taps)
-{
-    return divisor ? static_cast<int32_t>(static_cast<float>(base) / divisor * static_cast<float>(taps)) : 0;
-}
-
 // With the next of the changes that each member would have, which stay.
 int64_t wholeAttack(const std::vector<_BattleCharaData>& members)
 {
@@ -266,6 +261,11 @@ int32_t getTapGoal()
     const _Define& d = define();
     const int span = d.DEF_BATTLE_RUSH_TAP_GOAL_MAX - d.DEF_BATTLE_RUSH_TAP_GOAL_MIN;
     return d.DEF_BATTLE_RUSH_TAP_GOAL_MIN + 1 + Random::below(span);
+}
+
+int32_t perTap(int32_t base, int16_t divisor, int32_t taps)
+{
+    return divisor ? static_cast<int32_t>(static_cast<float>(base) / divisor * static_cast<float>(taps)) : 0;
 }
 
 int32_t getRushMoney(int32_t base, int32_t taps)

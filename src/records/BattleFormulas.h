@@ -98,6 +98,7 @@ bool checkAlive(const std::vector<Fighter>& fighters)
 // The rush: the taps that end it, what they earn from a base amount, whether a treasure comes, the damage of
 // each character, and whose turn it is next.
 int32_t getTapGoal();
+int32_t perTap(int32_t base, int16_t divisor, int32_t taps);
 int32_t getRushMoney(int32_t base, int32_t taps);
 int32_t getRushCharaExp(int32_t base, int32_t taps);
 bool getRushTreasure();

@@ -23,18 +23,33 @@ struct PartyDraft : RecordFile {
         return write(draft);
     }
 
-    // The parties as the player has left them. Where a drafted member is gone, the stored one stays.
+    // The parties as the player has left them. One from which a drafted member is gone is as it was stored:
+    // whoever stood in that place may now stand in another.
     template <class Party>
     std::vector<Party> laidOver(std::vector<Party> parties, const Dictionary& charas) const
     {
         const Dictionary draft = read();
-        for (Party& party : parties)
-            for (size_t slot = 0; slot < party.chara_uid.size(); ++slot) {
-                const std::string key = keyOf(party, slot);
-                if (draft.text(key) == "0" || charas.has(draft.text(key)))
-                    party.chara_uid[slot] = static_cast<uint32_t>(draft.number(key));
+        for (Party& party : parties) {
+            auto drafted = party.chara_uid;
+            bool areThere = true;
+            for (size_t slot = 0; slot < drafted.size(); ++slot) {
+                const std::string& u_id = draft.text(keyOf(party, slot));
+                areThere = areThere && (u_id == "0" || charas.has(u_id));
+                drafted[slot] = static_cast<uint32_t>(toNumber(u_id));
             }
+            if (areThere) party.chara_uid = drafted;
+        }
         return parties;
+    }
+
+    // What is sent of it, given the parties that are stored.
+    template <class Party>
+    Dictionary keys(const std::vector<Party>& stored, const Dictionary& charas) const
+    {
+        Dictionary draft = read();
+        for (const Party& party : laidOver(stored, charas))
+            if (draft.has(keyOf(party, 0))) add(draft, party);
+        return draft;
     }
 
 private:

@@ -40,7 +40,7 @@ int getAttrKey(int8_t attr_id)
 }
 
 bool isTempFile() { return draft.exists(); }
-Dictionary readTempData() { return draft.read(); }
+Dictionary readTempData() { return draft.keys(readPartyAllData(), CharaLib::readData()); }
 bool writeTempData(const std::vector<_PartyData>& parties) { return draft.writeParties(parties); }
 bool writeTempData(const _PartyData& party) { return draft.changeParty(party); }
 bool dropTempData() { return draft.drop(); }

@@ -74,7 +74,7 @@ std::string makePeriodImgPath(uint32_t period_id);
 
 }  // namespace PictureBookLib
 
-// What the book's screens hand one another: how far each list was scrolled, and the event chosen last.
+// What the book's screens hand one another: how far each list was scrolled.
 struct PictureBookShareLib {
     enum List {
         MainCountry = 102,
@@ -88,14 +88,6 @@ struct PictureBookShareLib {
     };
 
     std::map<List, float> offsets;
-    uint32_t selectEventBookId = 0;
-    uint32_t selectEventPeriodId = 0;
-
-    float getOffset(List list, float missing) const
-    {
-        auto found = offsets.find(list);
-        return found == offsets.end() ? missing : found->second;
-    }
 };
 
 PictureBookShareLib& pictureBookShare();

@@ -35,6 +35,13 @@ int32_t getExp(const _CharaData& base, const _CharaData& material, const _Poweru
     return static_cast<int32_t>(std::floor(exp * factor));
 }
 
+bool breaksLimit(const _CharaData& base, const _CharaData& material, const _Define& constants)
+{
+    return base.lv_limit_num < constants.DEF_CHARA_LV_LIMIT_NUM &&
+           (material.chara_id == base.chara_id ||
+            (material.kind == constants.DEF_CHARA_KIND_LIMIT_OVER && material.rare_id == base.rare_id));
+}
+
 ExpPreview previewExp(const _CharaData& base, int64_t gain)
 {
     if (base.next_exp < 1) return {};

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/DefineLib.h"
 #include "records/CharaLib.h"
 
 // What a power-up costs and gives these days.
@@ -57,6 +58,9 @@ uint32_t readBaseCharaUid();
 
 int64_t getPrice(const _PowerupData& prices, int lv, int8_t materials);
 int32_t getExp(const _CharaData& base, const _CharaData& material, const _PowerupData& prices);
+// Whether the material lets the base grow beyond its last level: one of its own kind, or one made for its
+// rarity.
+bool breaksLimit(const _CharaData& base, const _CharaData& material, const _Define& constants = define());
 
 // What a gain does to the base's bar, which never runs into the next level.
 struct ExpPreview {

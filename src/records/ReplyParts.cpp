@@ -80,6 +80,7 @@ constexpr ReplyPart Parts[] = {
     {"event_extra_area_data", EventExtraLib::writeAreaData, EventExtraLib::dropAreaData},
     {"event_extra_stage_data", EventExtraLib::writeStageData, EventExtraLib::dropStageData},
     {"event_extra_point_data", EventExtraLib::writePointData, EventExtraLib::dropPointData},
+    {"event_extra_point_get_data", EventExtraLib::writePointGetData},
     {"event_extra_point_after_data", EventExtraLib::writePointAfterData},
     {"event_extra_data", EventExtraLib::writeEventExtraData},
     {"event_extra_gacha_data", EventExtraLib::writeEventExtraGachaData},

@@ -47,12 +47,13 @@ public:
     bool has(uint32_t id) const { return placeOf(id) != None; }
     int markOf(uint32_t id) const { return has(id) ? m_kind.firstMark + placeOf(id) : None; }
 
-    // As requests carry it: "chara_uid1" and on, with 0 for each place that is left.
-    Dictionary keys(const std::string& name) const
+    // As requests carry it: "chara_uid1" and on, with 0 for each place that is left. The first choices may be
+    // left out.
+    Dictionary keys(const std::string& name, int first = 0) const
     {
         Dictionary keys;
-        for (int place = 0; place < m_kind.most; ++place)
-            keys.set(name + toText(int64_t{place} + 1),
+        for (int place = first; place < m_kind.most; ++place)
+            keys.set(name + toText(int64_t{place} + 1 - first),
                      place < count() ? m_ids[static_cast<size_t>(place)] : 0);
         return keys;
     }

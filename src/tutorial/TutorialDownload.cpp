@@ -5,6 +5,7 @@
 #include "core/ShareLib.h"
 #include "core/UserLib.h"
 #include "engine/Director.h"
+#include "records/BattleReturnLib.h"
 #include "tutorial/TutorialLib.h"
 #include "ui/WaitSceneChange.h"
 
@@ -106,8 +107,9 @@ void TutorialDownload::done()
     const auto is = [over](int16_t _Define::*step) { return over == static_cast<int8_t>(define().*step); };
     for (const auto& step : Steps)
         if (is(step.over)) return Director::get().fadeTo(step.next(), TutorialLib::_FADE_TIME);
+    // A phone that had lost its player may still hold a battle: the title asks whether it goes on.
     if (is(&_Define::DEF_TUTORIAL_PROG_END))
-        WaitSceneChange::change(*this, routes().login());
+        WaitSceneChange::change(*this, BattleReturnLib::isBattleSave() ? routes().title() : routes().login());
     else
         Director::get().replace(routes().nameRegistration());
 }

@@ -2,7 +2,6 @@
 
 #include "core/StillScene.h"
 #include "engine/Fill.h"
-#include "ui/PopupLib.h"
 #include "ui/WaitSceneChange.h"
 
 namespace {
@@ -19,11 +18,11 @@ private:
     RefPtr<Node> errorPopup(int code, MenuItem::Callback buttons) override
     {
         m_leads.reset();
-        for (const auto& [known, text, note, next] : m_what.messages) {
+        for (const auto& [known, text, note, next, button] : m_what.messages) {
             if (code != define().*known) continue;
             m_leads = next;
             return note.empty() ? PopupLib::makeSimpleError(text, std::move(buttons))
-                                : PopupLib::makeAttenError(text, note, std::move(buttons));
+                                : PopupLib::makeAttenError(text, note, std::move(buttons), button);
         }
         return RequestScene::errorPopup(code, std::move(buttons));
     }

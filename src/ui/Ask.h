@@ -4,6 +4,7 @@
 
 #include "core/DefineLib.h"
 #include "core/Routes.h"
+#include "ui/PopupLib.h"
 #include "ui/RequestScene.h"
 
 // Where a request leads.
@@ -45,6 +46,8 @@ struct Ask {
         // In red below it.
         std::string note = {};
         std::optional<Next> next = std::nullopt;
+        // Of a message with a note.
+        const char* button = PopupLib::ClosePicture;
     };
     std::vector<Message> messages;
     // For those who give up before the server has done anything.

@@ -32,3 +32,9 @@ void BattleBGLib::move(std::function<void()> arrived)
                            Actions::call(bind(this, &BattleBGLib::initPosition)),
                            Actions::call([arrived = std::move(arrived)](Node*) { arrived(); })}));
 }
+
+void BattleBGLib::scroll(float seconds)
+{
+    run(Actions::forever(Actions::sequence({Actions::call(bind(this, &BattleBGLib::initPosition)),
+                                            Actions::moveBy(seconds, {-width() / 2, 0})})));
+}

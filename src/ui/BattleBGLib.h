@@ -14,6 +14,8 @@ public:
 
     // Passes by for 2 seconds, as the party walks to the next wave, and stands as before.
     void move(std::function<void()> arrived);
+    // Passes by without end, a picture in so many seconds, until its actions are stopped.
+    void scroll(float seconds);
 
 private:
     void initPosition();

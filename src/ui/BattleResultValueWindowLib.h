@@ -2,9 +2,13 @@
 
 #include "engine/Sprite.h"
 
+struct _BattleResultData;
+
 // How well a stage was cleared: the rank, and the time as minutes, seconds and what is left of a second.
 namespace BattleResultValueWindowLib {
 
+// The window in which a won battle's time is told, with all that was added to it.
+RefPtr<Node> create(const _BattleResultData& result);
 RefPtr<Sprite> makeRankIcon(int rank);
 RefPtr<Node> createBigTimeLayer(int minute, int second, int milli);
 RefPtr<Node> createSmallTimeLayer(int minute, int second, int milli);

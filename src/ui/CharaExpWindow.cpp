@@ -9,8 +9,8 @@ namespace {
 
 constexpr float Seconds = 4;
 
-// From where to where its bar goes, in per cent of its level. Who cannot rise, or has no level in the table,
-// stays at the beginning.
+// From where to where its bar goes, in per cent of its level. It stands still for who has reached the last one, and at
+// the beginning for who cannot rise at all or has no level in the table.
 std::pair<float, float> way(const _CharaData& chara, int32_t gain, const CharaExpTable& table)
 {
     const size_t row = chara.exp_table_id - size_t{1};
@@ -19,6 +19,7 @@ std::pair<float, float> way(const _CharaData& chara, int32_t gain, const CharaEx
     const float span = static_cast<float>(table[row][chara.lv - 1]) - begin;
     if (span <= 0) return {};
     const float held = static_cast<float>(chara.exp) - begin;
+    if (chara.lv >= chara.lv_max) return {held / span * 100, held / span * 100};
     return {held / span * 100, (held + static_cast<float>(gain)) / span * 100};
 }
 

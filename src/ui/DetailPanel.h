@@ -7,7 +7,7 @@
 // right, and room for texts below.
 class DetailPanel final : public Sprite {
 public:
-    static constexpr float Edge = 11;
+    static constexpr float Edge = 14;
 
     static RefPtr<DetailPanel> create(RefPtr<Node> thumbnail)
     {

@@ -102,7 +102,7 @@ void ListScreen::collect()
     }
     removeChild(std::exchange(m_note, nullptr));
     if (m_count == 0 && !m_source.note.empty()) {
-        auto note = LayoutLib::makeAttensionWindowMsg(m_source.note, linesOf(m_source.note));
+        auto note = LayoutLib::makeAttensionWindowMsg(m_source.note, linesOf(m_source.note), true);
         const float top = area().y + area().height - 10 * Base::getRatio().height;
         const Point middle{width() / 2, top - note->height() / 2};
         m_note = placeMiddle(*this, std::move(note), middle);

@@ -67,6 +67,8 @@ protected:
     {
         addList(ListView::rows(gap), std::move(list));
     }
+    template <class Record>
+    void addList(ListView::Shape shape, ListOf<Record> list);
 
     // 1 or 2.
     int8_t view() const { return m_view->getIdx(); }
@@ -100,8 +102,6 @@ private:
         std::string note;
     };
 
-    template <class Record>
-    void addList(ListView::Shape shape, ListOf<Record> list);
     void addList(ListView::Shape shape, Source source, ListView::Entries entries);
     void collect();
     void showHint();

@@ -67,12 +67,12 @@ constexpr struct {
     {Reward, {"Reward_175x175", "All/Anim/BlueLight/%d.png", 1, 8}},
 };
 
-std::string placeName(const char* place, int number)
+}  // namespace
+
+std::string MotionLib::placeName(const std::string& place, int number)
 {
     return place + (number == 1 ? std::string() : fill("_%d", number)) + ".png";
 }
-
-}  // namespace
 
 void MotionLib::putPictures(Animation& animation, const Pictures& pictures)
 {

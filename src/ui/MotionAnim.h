@@ -47,6 +47,7 @@ struct Pictures {
     int shift = 0;
 };
 void putPictures(Animation& animation, const Pictures& pictures);
+std::string placeName(const std::string& place, int number);
 
 // A picture of its own for who wears the animation. Where it is missing there is a gap, not the picture that
 // was there before; one that not everybody has is not reported.

@@ -7,14 +7,29 @@
 
 namespace {
 
-void send(Layer& caller, const char* path, const Dictionary& draft, bool (*drop)())
+struct Draft {
+    const char* path;
+    bool (*exists)();
+    Dictionary (*read)();
+    bool (*drop)();
+    // Whether it is sent the next time when the server has not heard of it and the player gives up.
+    bool isKept;
+};
+constexpr Draft Parties{"edit/set_party.php", PartyLib::isTempFile, PartyLib::readTempData,
+                        PartyLib::dropTempData, true};
+constexpr Draft Expeditions{"explore/set_party.php", ExploreLib::isTempFile, ExploreLib::readTempData,
+                            ExploreLib::dropTempData, false};
+
+void send(Layer& caller, const Draft& draft)
 {
-    ask(caller, {.request = {.path = path,
-                             .keys = draft,
+    if (!draft.exists()) return;
+    ask(caller, {.request = {.path = draft.path,
+                             .keys = draft.read(),
                              .parts = {"user_party", "user_explore"},
-                             .read = [drop](const Dictionary&) { return drop(), true; }},
-                 .giveUp = [drop](Layer&, const Dictionary&) {
-                     drop();
+                             .read = [&draft](const Dictionary&) { return draft.drop(), true; }},
+                 .giveUp = [&draft](Layer&, const Dictionary& reply) {
+                     const bool isRefused = reply.number("code") > 0;
+                     if (isRefused || !draft.isKept) draft.drop();
                      Director::get().popToRoot();
                  }});
 }
@@ -23,20 +38,16 @@ void send(Layer& caller, const char* path, const Dictionary& draft, bool (*drop)
 
 void sendPartyDraft(Layer& caller)
 {
-    send(caller, "edit/set_party.php", PartyLib::readTempData(), PartyLib::dropTempData);
+    send(caller, Parties);
 }
 
 void sendExploreDraft(Layer& caller)
 {
-    send(caller, "explore/set_party.php", ExploreLib::readTempData(), ExploreLib::dropTempData);
+    send(caller, Expeditions);
 }
 
 RefPtr<Action> sendDrafts(Layer& caller)
 {
-    return Actions::sequence({StillScene::step([&caller] {
-                                  if (PartyLib::isTempFile()) sendPartyDraft(caller);
-                              }),
-                              StillScene::step([&caller] {
-                                  if (ExploreLib::isTempFile()) sendExploreDraft(caller);
-                              })});
+    return Actions::sequence({StillScene::step([&caller] { sendPartyDraft(caller); }),
+                              StillScene::step([&caller] { sendExploreDraft(caller); })});
 }

@@ -34,8 +34,8 @@ void PickScreen::pressBackKey()
 
 void PickScreen::changed()
 {
-    redraw();
     picksChanged();
+    redraw();
 }
 
 void PickScreen::collected()
@@ -45,14 +45,19 @@ void PickScreen::collected()
 
 Standing PickScreen::withLimit(Standing standing, uint32_t id) const
 {
-    if (m_picks.isFull() && !m_picks.has(id) && !standing.isOff())
-        standing.labels.push_back(ThumLabelLib::Label::Dimmed);
+    using enum ThumLabelLib::Label;
+    if (!m_picks.isFull() || m_picks.has(id) || standing.isOff()) return standing;
+    // Both stand at the same place.
+    std::erase(standing.labels, Equip);
+    standing.labels.push_back(Dimmed);
     return standing;
 }
 
 RefPtr<Node> PickScreen::withMarks(RefPtr<Node> thumbnail, const Standing& standing, uint32_t id) const
 {
     ThumLabelLib::cover(*thumbnail, standing);
-    if (m_picks.has(id)) Thumbnail::cover(*thumbnail, CharaLib::makeThumTarget(m_picks.markOf(id)));
+    // One veil is enough.
+    const uint8_t veil = standing.isOff() ? 0 : 160;
+    if (m_picks.has(id)) Thumbnail::cover(*thumbnail, CharaLib::makeThumTarget(m_picks.markOf(id), veil));
     return thumbnail;
 }

@@ -39,7 +39,7 @@ protected:
     // What the back key takes back, as a rule the last one. After false it leaves the screen.
     virtual bool takeBackByKey();
 
-    // For the panel that shows what was chosen.
+    // For the panel that shows what was chosen. The list is drawn anew afterwards.
     virtual void picksChanged() {}
     // Whether a chosen one may stay so, asked when the list is collected anew: it may have been locked in the
     // details.

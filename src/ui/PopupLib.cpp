@@ -37,9 +37,9 @@ void addButton(Node& frame, RefPtr<MenuItem> button, float x)
     placeButton(frame, button, {x, button->height() + FromBelow});
 }
 
-void addCloseButton(Node& frame, MenuItem::Callback callback)
+void addCloseButton(Node& frame, MenuItem::Callback callback, const std::string& picture = PopupLib::ClosePicture)
 {
-    addButton(frame, PopupLib::makeButton("Popup/Button/Close.png", PopupLib::Close, std::move(callback)),
+    addButton(frame, PopupLib::makeButton(picture, PopupLib::Close, std::move(callback)),
               frame.width() / 2);
 }
 
@@ -93,8 +93,8 @@ RefPtr<Node> PopupLib::makeSimpleError(const std::string& text, MenuItem::Callba
     return frame;
 }
 
-RefPtr<Node> PopupLib::makeAttenError(const std::string& text, const std::string& note,
-                                      MenuItem::Callback callback)
+RefPtr<Node> PopupLib::makeAttenError(const std::string& text, const std::string& note, MenuItem::Callback callback,
+                                      const std::string& button)
 {
     auto frame = makeCheckFrame();
     auto breaks = std::count(text.begin(), text.end(), '\n') + std::count(note.begin(), note.end(), '\n');
@@ -104,7 +104,7 @@ RefPtr<Node> PopupLib::makeAttenError(const std::string& text, const std::string
     Label* below = frame->addChild(makeText(note, 12, Red));
     below->setPosition(frame->width() / 2,
                        message->position().y - message->height() / 2 - 2 - below->height() / 2);
-    addCloseButton(*frame, std::move(callback));
+    addCloseButton(*frame, std::move(callback), button);
     return frame;
 }
 

@@ -36,8 +36,10 @@ enum ErrorButton { Retry = 1, GiveUp = 2, Close = 2 };
 // A message with a Close button. Without one it says that something went wrong.
 RefPtr<Node> makeSimpleError(const std::string& text, MenuItem::Callback callback, float fontSize = 14,
                              Color color = Black);
-// A message, a red note below it, and a Close button.
-RefPtr<Node> makeAttenError(const std::string& text, const std::string& note, MenuItem::Callback callback);
+// A message, a red note below it, and a button.
+inline constexpr const char* ClosePicture = "Popup/Button/Close.png";
+RefPtr<Node> makeAttenError(const std::string& text, const std::string& note, MenuItem::Callback callback,
+                            const std::string& button = ClosePicture);
 // The code of a reply or a file for which the phone has no room. No server sends it.
 inline constexpr int NotWritten = -6;
 // What every request shows when it fails: what happened, Give up and Retry.

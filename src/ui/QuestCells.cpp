@@ -71,10 +71,16 @@ RefPtr<Node> QuestCells::makeArea(RefPtr<Node> banner, int64_t secondsLeft)
     return withFrame(std::move(banner), 9, secondsLeft > 0 ? makeTimeLeft(secondsLeft) : nullptr);
 }
 
-RefPtr<Node> QuestCells::makeStage(RefPtr<Node> name, const Stage& stage)
+RefPtr<Node> QuestCells::makeStageWindow()
 {
     auto window = LayoutLib::makeWindow(LayoutLib::Window::CreamFrame, LayoutLib::CreamFrameLong);
     placeMiddle(*window, Sprite::create("Quest/Icon/Papers.png"), {2, window->height() / 2 + 2});
+    return window;
+}
+
+RefPtr<Node> QuestCells::makeStage(RefPtr<Node> name, const Stage& stage)
+{
+    auto window = makeStageWindow();
     auto cost =
         sideBySide({Sprite::create("Quest/Stage/ActLabel.png"), NumberLib::makeSmallNum(stage.act)}, 6);
     const float x = 0.12f * window->width(), y = window->height() - 6 - cost->height();

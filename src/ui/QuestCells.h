@@ -13,6 +13,8 @@ RefPtr<Node> makeTimeLeft(int64_t seconds);
 // An area by its banner. With no time left the frame is empty.
 RefPtr<Node> makeArea(RefPtr<Node> banner, int64_t secondsLeft);
 
+// The window on which the name of a stage stands, with its papers at the left edge.
+RefPtr<Node> makeStageWindow();
 // What there is to say about a stage.
 struct Stage {
     int act;

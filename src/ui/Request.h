@@ -52,16 +52,20 @@ struct Request {
     // The data set, by its key in the table of versions, to which the listed files belong. The server hears
     // which version is on the phone; a new one replaces existing files, and is stored after the last of them.
     std::string version;
+    bool tellsVersion = true;
     // Files that are already there are not fetched, as long as the version is the same.
     bool skipsExisting = true;
     // The reply may ask for the login check.
     bool checksLogin = true;
-    // The server is told which files were fetched. Its answer rarely matters.
-    enum class Report { None, Sent, Checked } report = Report::Sent;
+    // The server is told which files the phone has now. Its answer rarely matters. Some hear only of those
+    // that had to be fetched, and their answer matters too.
+    enum class Report { None, Sent, Checked, Fetched } report = Report::Sent;
     // Leaves its files, and the login check, to the request after it.
     bool isFollowed = false;
     // Nothing happens on the server: a reply that is of no use may be asked for again.
     bool onlyReads = false;
+    // The server may say no, and the game goes on as if it hadn't been asked.
+    bool mayBeRefused = false;
     // The next page, when the reply says that there is one; a request without a path when it was the last.
     std::function<Request(const Dictionary& reply)> nextPage;
 };

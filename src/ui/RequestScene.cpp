@@ -185,7 +185,7 @@ void RequestScene::ask()
     if (client.getStatus() == Connect::Idle) {
         Dictionary body = m_request.flags;
         const std::string& version = m_request.version;
-        if (!version.empty()) body.set("file_version", UserLib::readVersion(version));
+        if (!version.empty() && m_request.tellsVersion) body.set("file_version", UserLib::readVersion(version));
         for (auto& [key, value] : m_request.keys) body.set(key, value);
         client.connectPost(m_request.path, body);
     }
@@ -199,7 +199,10 @@ void RequestScene::ask()
     for (const Part& part : m_request.parts)
         if (part.need == BeforeCode && !part.write(m_reply.dictionary(part.key)))
             return fail(code == d.DEF_RETURN_CODE_SUCCESS ? keepingError() : code);
-    if (DownloadLib::checkReturnCode(code) != d.DEF_RETURN_CODE_SUCCESS) return fail(code);
+    if (DownloadLib::checkReturnCode(code) != d.DEF_RETURN_CODE_SUCCESS) {
+        if (m_request.mayBeRefused) return goOn();
+        return fail(code);
+    }
     m_isAnswered = true;
     start(Step::Keep);
     keep();
@@ -233,6 +236,7 @@ void RequestScene::keep()
     if (m_request.isFollowed) return goOn();
     if (m_request.checksLogin) checkLogin(m_reply);
     chooseFiles(m_listed.files);
+    if (m_request.report == Request::Report::Fetched) std::erase_if(m_listed.files, File::fileExists);
     start(Step::Fetch);
 }
 
@@ -280,7 +284,7 @@ void RequestScene::report()
     using Report = Request::Report;
     const auto& files = m_listed.files;
     if (!files.empty() && m_request.report != Report::None) {
-        bool isChecked = m_request.report == Report::Checked;
+        bool isChecked = m_request.report != Report::Sent;
         Connect& client = Connect::get();
         if (client.getStatus() == Connect::Idle) {
             Dictionary body =

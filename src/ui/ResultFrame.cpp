@@ -1,17 +1,18 @@
 #include "ui/ResultFrame.h"
 
+#include "ui/NumberLib.h"
 #include "ui/Place.h"
 #include "ui/Text.h"
 
-ResultFrame::ResultFrame(const std::string& picture)
+ResultFrame::ResultFrame(float raised, const std::string& picture)
 {
     setTexture(picture);
     auto head = Sprite::create("All/Result/Head.png");
-    m_top = height() - 12 - head->height();
+    m_top = height() - 12 + raised - head->height();
     placeCorner(*this, std::move(head), {-4, m_top});
 }
 
-void ResultFrame::addGuide(const std::string& text, float size)
+Sprite* ResultFrame::addGuide(const std::string& text, float size)
 {
     constexpr Color Violet{229, 2, 229};
     constexpr float Overlap = 12;
@@ -23,6 +24,44 @@ void ResultFrame::addGuide(const std::string& text, float size)
     placeCorner(*bubble, std::move(says), {24, 8});
     placeMiddle(*this, std::move(bubble),
                 {corner.x + guide->width() - Overlap + bubble->width() / 2, corner.y + guide->height() / 2});
-    placeCorner(*this, std::move(guide), corner);
     m_top = corner.y;
+    return placeCorner(*this, std::move(guide), corner);
+}
+
+std::vector<CharaExpWindow*> ResultFrame::addMembers(const std::vector<_CharaData>& members, int32_t gain,
+                                                     const CharaExpTable& table)
+{
+    constexpr float Gap = 4;
+    std::vector<CharaExpWindow*> windows;
+    m_top -= 2;
+    for (size_t i = 0; i < members.size(); ++i) {
+        auto window = CharaExpWindow::create(members[i], gain, table);
+        const Size step{window->width() + Gap, window->height() + Gap};
+        if (i % 2 == 0) m_top -= step.height;
+        const Point middle{width() / 2 + step.width * (i % 2 ? 0.5f : -0.5f), m_top + window->height() / 2};
+        windows.push_back(placeMiddle(*this, std::move(window), middle));
+    }
+    return windows;
+}
+
+void ResultFrame::addMoney(int64_t money)
+{
+    auto label = Sprite::create("All/Reward/GoldRewardLabel.png");
+    m_top -= 4 + label->height();
+    const float x = width() / 2 - 30;
+    placeCorner(*this, NumberLib::makeNum({"All/Number/GoldNum.png"}, money), {x + 10, m_top - 2});
+    const float left = x - label->width();
+    placeCorner(*this, std::move(label), {left, m_top});
+}
+
+TreasureGrid* ResultFrame::addChests(const std::string& label, const std::vector<TreasureGrid::Chest>& chests,
+                                     int places)
+{
+    auto title = Sprite::create(label);
+    m_top -= 4 + title->height();
+    placeCorner(*this, std::move(title), {18, m_top});
+    TreasureGrid* grid = addChild(TreasureGrid::create(chests, places));
+    grid->setPosition(30, m_top);
+    m_top -= grid->height();
+    return grid;
 }

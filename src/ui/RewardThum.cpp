@@ -38,6 +38,16 @@ std::string currencyThumPath(int8_t kind)
     return "";
 }
 
+std::string thumPath(int8_t kind, uint32_t pri_id)
+{
+    const _Define& constants = define();
+    if (kind == constants.DEF_REWARD_KIND_CHARA) return CharaLib::getThumFullPath(pri_id);
+    if (kind == constants.DEF_REWARD_KIND_WEAPON) return WeaponLib::getWeaponThumPath(pri_id);
+    if (kind == constants.DEF_REWARD_KIND_MATERIAL) return MaterialLib::getThumPath(int32_t(pri_id));
+    if (kind == constants.DEF_REWARD_KIND_ITEM) return ItemLib::getThumPath(pri_id);
+    return currencyThumPath(kind);
+}
+
 RefPtr<Sprite> makeRewardThum(int8_t kind, uint32_t pri_id, int32_t tribe_id, int32_t attr_id,
                               int32_t rare_id, int32_t lv, int64_t count)
 {

@@ -8,6 +8,8 @@ namespace RewardLib {
 
 // The picture of a currency; "" for any other kind of reward.
 std::string currencyThumPath(int8_t kind);
+// The bare picture of any reward; "" for an unknown kind.
+std::string thumPath(int8_t kind, uint32_t pri_id);
 
 // None for an unknown kind. A count or level of 0 is not shown.
 RefPtr<Sprite> makeRewardThum(int8_t kind, uint32_t pri_id, int32_t tribe_id, int32_t attr_id,

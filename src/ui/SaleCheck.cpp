@@ -4,8 +4,6 @@
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
 
-namespace {
-
 RefPtr<Node> makePlaces(std::vector<RefPtr<Node>> things, int count)
 {
     constexpr int Columns = 5;
@@ -35,6 +33,8 @@ RefPtr<Node> makeNotes(const std::vector<Block>& notes)
     placeMiddle(*window, std::move(column), middle);
     return window;
 }
+
+namespace {
 
 void warn(Layer& caller, const std::string& warning, PopupAction sell)
 {

@@ -23,3 +23,9 @@ struct SaleCheck {
 //                           .warning = isRare ? "…" : "",
 //                           .sell = [this](Popup& popup) { ask(popup, {...}); }});
 void askBeforeSale(Layer& caller, SaleCheck check);
+
+// What it is made of, for other questions. Thumbnails five in a row, smaller than in a list, and the places
+// that are left.
+RefPtr<Node> makePlaces(std::vector<RefPtr<Node>> things, int count);
+// Texts in a window of their own.
+RefPtr<Node> makeNotes(const std::vector<Block>& notes);

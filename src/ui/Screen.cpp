@@ -1,11 +1,14 @@
 #include "ui/Screen.h"
 
+#include <algorithm>
+
 #include "core/Base.h"
 #include "core/KeypadLayer.h"
 #include "core/Routes.h"
 #include "core/Sound.h"
 #include "engine/Random.h"
 #include "ui/FooterLib.h"
+#include "ui/Place.h"
 #include "ui/WaitSceneChange.h"
 
 namespace {
@@ -51,6 +54,15 @@ ReturnLib* Screen::addBackBar(ReturnLib::Length length, const std::string& title
                                                if (!KeypadLayer::isClickBlock()) leave();
                                            })),
                     align);
+}
+
+Node* Screen::addBackBarOver(RefPtr<Node> picture, ReturnLib::Length length, const std::string& title)
+{
+    const float top = m_area.y + m_area.height, bottom = top - picture->height();
+    Node* placed = placeMiddle(*this, std::move(picture), {width() / 2, (top + bottom) / 2});
+    addBackBar(length, title, Align::Left);
+    takeFromTop(std::max(0.0f, m_area.y + m_area.height - bottom));
+    return placed;
 }
 
 void Screen::placeInBar(Node& thing, Align align)

@@ -27,6 +27,8 @@ protected:
     FooterLib* addFooter();
     // Below what is at the top already, in the middle or at the left edge.
     ReturnLib* addBackBar(ReturnLib::Length length, const std::string& title, Align align = Align::Center);
+    // The same over a picture that spans the screen at the top. What follows begins below the picture.
+    Node* addBackBarOver(RefPtr<Node> picture, ReturnLib::Length length, const std::string& title);
     // Into the row of the back bar: right of what stands there, in its middle or at the right edge. Without a
     // back bar the first thing gives the row its height. Things stand by their middle.
     template <class T>

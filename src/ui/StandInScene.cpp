@@ -18,14 +18,6 @@ constexpr struct {
     {&Routes::friends, "好友"},
     {&Routes::presentBox, "禮物盒"},
     {&Routes::mission, "任務獎勵"},
-    {&Routes::weaponCreate, "打造武器", &Routes::weapons},
-    {&Routes::weaponAlchemy, "煉金", &Routes::weapons},
-    {&Routes::weaponDecompose, "分解武器", &Routes::weapons},
-    {&Routes::weaponRemake, "重抽技能", &Routes::weapons},
-    {&Routes::powerupSelect, "角色強化"},
-    {&Routes::charaSale, "角色出售"},
-    {&Routes::powerup, "限界突破"},
-    {&Routes::arousal, "覺醒"},
     {&Routes::fate, "命運"},
     {&Routes::eventExtra, "活動"},
     {&Routes::eventExtraAfter, "活動結果"},
@@ -87,6 +79,7 @@ void StandInScene::fillRoutes()
     if (!all.tutorialBattle) all.tutorialBattle = all.title;
     if (!all.tutorialStory) all.tutorialStory = [](int) { return routes().title(); };
     fillPlace(all.eventExtraStages, "活動");
+    fillPlace(all.eventRaidStory, "討伐活動");
     fillOverlay(all.actHeal, "回復行動力");
     fillOverlay(all.exploreHaste, "縮短探索時間");
     if (!all.shopFor) all.shopFor = [](int) { return routes().shop(); };

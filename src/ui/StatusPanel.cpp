@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/Base.h"
+#include "records/PowerupLib.h"
 #include "records/SkillLib.h"
 #include "ui/CharaThum.h"
 #include "ui/LayoutLib.h"
@@ -40,16 +41,16 @@ RefPtr<Sprite> makeExpBar(const char* picture, float value, float maximum, float
     return bar;
 }
 
-// How far the character is on its way through a level, with its bar.
-void addExperience(Node& panel, const _CharaData& chara, int32_t gain, int32_t number, float x)
+// How far the character is on its way through a level, with its bar and what it gains.
+void addExperience(Node& panel, const _CharaData& chara, int64_t gain, RefPtr<Node> number, int percent,
+                   float x)
 {
     auto done = static_cast<float>(static_cast<int64_t>(chara.exp) - chara.prev_exp);
     auto whole = static_cast<float>(static_cast<int64_t>(chara.next_exp) - chara.prev_exp);
-    int percent = chara.next_exp >= 1 && whole > 0 ? static_cast<int>(done / whole * 100) : 0;
 
     auto* frame = placeCorner(panel, Sprite::create("All/Exp/BarFrame.png"), {x, panel.height() - 32});
     float above = frame->position().y + frame->height() + 1;
-    if (number > 0) placeCorner(panel, NumberLib::makeExpNum(number), {x + 18, above});
+    if (number) placeCorner(panel, std::move(number), {x + 18, above});
     auto sign = NumberLib::makeExpPercent();
     auto digits = NumberLib::makeExpNum(percent);
     float right = x + frame->width() - sign->width();
@@ -114,8 +115,31 @@ RefPtr<Node> makeMyStatusFrame(const _CharaData& chara, int32_t gain, int32_t nu
     auto frame = makeMyFrame();
     auto* thumbnail = addThumbnail(*frame, makeThum(chara));
     addValue(*frame, chara.lv, frame->height() - 14);
-    addExperience(*frame, chara, gain, number, thumbnail->width() + 8);
+    addExperience(*frame, chara, gain, number > 0 ? NumberLib::makeExpNum(number) : nullptr,
+                  PowerupLib::previewExp(chara, 0).percent, thumbnail->width() + 8);
     addAttackAndHitPoints(*frame, chara.total_at, chara.total_hp);
+    return frame;
+}
+
+RefPtr<Node> makeGrowthFrame(const _CharaData& chara, int64_t gain, std::function<void()> details)
+{
+    auto frame = makeMyFrame();
+    auto thumbnail =
+        MenuItem::create(makeThum({chara.chara_id, chara.tribe_id, chara.attr_id, chara.rare_id}),
+                         [details = std::move(details)](MenuItem*) { details(); });
+    thumbnail->setEnabled(chara.chara_id != 0);
+    const Size size = thumbnail->contentSize();
+    placeButton(*frame, std::move(thumbnail), {4 + size.width / 2, frame->height() - 2 - size.height / 2});
+
+    auto level = NumberLib::makeRow({NumberLib::makeSmallNum(chara.lv),
+                                     NumberLib::makeSmallSign(NumberLib::Sign::Slash),
+                                     NumberLib::makeSmallNum(chara.lv_max)});
+    const Point corner{frame->width() - level->width() - 10, frame->height() - 14};
+    placeCorner(*frame, std::move(level), corner);
+    const auto preview = PowerupLib::previewExp(chara, gain);
+    addExperience(*frame, chara, preview.gain, NumberLib::makeExpNum(gain), preview.percentAfter,
+                  size.width + 8);
+    addAttackAndHitPoints(*frame, chara.at, chara.hp);
     return frame;
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/Sprite.h"
 #include "records/DetailLib.h"
 
@@ -17,6 +19,9 @@ RefPtr<Node> makeSimpleStatusFrame(const _CharaData& chara);
 // A thumbnail, level, attack and hit points with the weapon's, and the experience of the level. What a growth
 // would add to it follows in purple; the number is what it gives in all.
 RefPtr<Node> makeMyStatusFrame(const _CharaData& chara, int32_t gain = 0, int32_t number = 0);
+// While the player chooses what it grows by: the level with the last one, where so much experience leads, and
+// attack and hit points without a weapon. The thumbnail is a button for the details.
+RefPtr<Node> makeGrowthFrame(const _CharaData& chara, int64_t gain, std::function<void()> details);
 
 // As much of the width as the value is of the maximum.
 RefPtr<Sprite> makeExpBarAqua(float value, float maximum, float width);

@@ -14,6 +14,8 @@ TreasureGrid::TreasureGrid(const std::vector<Chest>& chests, int places)
     const _Define& d = define();
     for (int place = 0; place < places; ++place) {
         auto none = Sprite::create("All/Reward/NoneTreasure.png");
+        setContentSize({(none->width() + 2) * static_cast<float>(std::min(places, Columns)),
+                        (none->height() - 2) * static_cast<float>((places + Columns - 1) / Columns)});
         const Point middle{(none->width() + 2) * static_cast<float>(place % Columns) + none->width() / 2,
                            -(none->height() - 2) * static_cast<float>(place / Columns) - none->height() / 2};
         const int8_t kind = place < static_cast<int>(chests.size()) ? chests[place].reward.kind : 0;

@@ -5,8 +5,8 @@
 #include "engine/Animation.h"
 #include "records/RewardLib.h"
 
-// What was found, in chests that open by themselves, four in a row. It begins at its upper left corner; empty
-// places show how much more there could have been.
+// What was found, in chests that open by themselves, four in a row. It hangs from its upper left corner, as large as
+// its content size; empty places show how much more there could have been.
 class TreasureGrid final : public Node, public AnimationListener {
 public:
     struct Chest {

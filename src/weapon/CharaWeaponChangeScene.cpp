@@ -6,7 +6,6 @@
 #include "core/Routes.h"
 #include "core/Sound.h"
 #include "engine/Fill.h"
-#include "records/WhereSortLib.h"
 #include "ui/Ask.h"
 #include "ui/CharaThum.h"
 #include "ui/DrumrollPopup.h"
@@ -28,16 +27,9 @@ CharaWeaponChangeScene::CharaWeaponChangeScene()
     menu->setContentSize(button->contentSize());
     addToBar(std::move(menu));
     addOrder(SortList::CharaWeaponEquip);
-    addRows<_DetailData>({.collect = [this] { return m_pairs = collectPairs(); },
+    addRows<_DetailData>({.collect = [this] { return m_pairs = ownedCharas(); },
                           .make = [this](const _DetailData& pair) { return makeRow(pair); }},
                          20);
-}
-
-std::vector<_DetailData> CharaWeaponChangeScene::collectPairs()
-{
-    return DetailLib::ownedPairs(
-        WhereSortLib::whereCharaData(CharaLib::readData(), where().kind, where().value),
-        WeaponLib::readData(), sort());
 }
 
 RefPtr<Node> CharaWeaponChangeScene::makeRow(const _DetailData& pair)

@@ -10,7 +10,6 @@ public:
     CharaWeaponChangeScene();
 
 private:
-    std::vector<_DetailData> collectPairs();
     RefPtr<Node> makeRow(const _DetailData& pair);
     void showChara(uint32_t u_id);
     void chooseCriterion();

@@ -77,7 +77,8 @@ void CharaWeaponSelectScene::picksChanged()
     for (int8_t type : {1, 2})
         placeCorner(*m_face, withStrengthLabel(type, WeaponLib::makeStrength(pair, type)),
                     {TextX, y -= LineHeight});
-    placeCorner(*m_face, WeaponLib::layoutWeaponSkillDetail(weapon, WeaponLib::ShortSkill), {TextX, y - 18});
+    placeCorner(*m_face, WeaponLib::layoutWeaponSkillDetail(weapon, WeaponLib::ShortSkill),
+                {Edge, corner.y - 19});
 
     auto button = MenuItem::create(Sprite::create("Weapon/WeaponChange1.png"), nullptr,
                                    Sprite::create("Weapon/WeaponChange2.png"),

@@ -6,6 +6,7 @@
 #include "engine/Fill.h"
 #include "ui/Ask.h"
 #include "ui/MaterialThum.h"
+#include "ui/Place.h"
 #include "ui/SaleCheck.h"
 #include "weapon/OwnedMaterials.h"
 
@@ -40,11 +41,10 @@ void MaterialSaleScene::picksChanged()
     showAmounts();
 }
 
-RefPtr<Node> MaterialSaleScene::makeGold() const
+std::vector<SaleAmount> MaterialSaleScene::gold() const
 {
-    return SaleLib::makeWindow(SaleLib::NarrowWindow,
-                               SaleLib::amountsOf("All/Icon/Gold.png", int64_t{m_chosen.sale} * count(),
-                                                  UserLib::readStatusData().money));
+    return SaleLib::amountsOf("All/Icon/Gold.png", int64_t{m_chosen.sale} * count(),
+                              UserLib::readStatusData().money);
 }
 
 void MaterialSaleScene::showAmounts()
@@ -52,7 +52,8 @@ void MaterialSaleScene::showAmounts()
     auto pieces = SaleLib::makeWindow(SaleLib::NarrowWindow,
                                       {{{"All/Label/Sale.png", "All/Label/Num.png"}, count()},
                                        {{"All/Label/Possession.png", "All/Label/Num.png"}, m_chosen.num}});
-    m_panel->showWindows({makeGold(), std::move(pieces)}, count() > 0);
+    m_panel->showWindows({SaleLib::makeWindow(SaleLib::NarrowWindow, gold()), std::move(pieces)},
+                         count() > 0);
 }
 
 void MaterialSaleScene::goBack()
@@ -64,12 +65,17 @@ void MaterialSaleScene::sell()
 {
     const _Define& d = define();
     const std::string warning = fill("欲出售的素材中包含了\n稀有(R)等級以上的%s。", d.DEF_NAME_MATERIAL);
+    auto thumbnail = MaterialLib::makeThum(m_chosen.material_id, m_chosen.rare_id);
+    const Point below{thumbnail->width() / 2, -10};
+    placeMiddle(*thumbnail, makeText(fill("(%d/%d)", count(), m_chosen.num), 13, Black), below);
+    std::vector<RefPtr<Node>> windows;
+    for (const SaleAmount& amount : gold())
+        windows.push_back(SaleLib::makeWindow(SaleLib::NarrowWindow, {amount}));
     askBeforeSale(
         *this,
-        {.things = {MaterialLib::makeThum(m_chosen.material_id, m_chosen.rare_id)},
-         .windows = {makeGold()},
-         .notes = {{fill("(%d/%d)", count(), m_chosen.num), 10.5f},
-                   {fill("將%s出售並獲得%s", d.DEF_NAME_MATERIAL, d.DEF_NAME_POINT_GOLD), 12}},
+        {.things = {std::move(thumbnail)},
+         .windows = std::move(windows),
+         .notes = {{fill("將%s出售並獲得%s", d.DEF_NAME_MATERIAL, d.DEF_NAME_POINT_GOLD), 12}},
          .warning = m_chosen.rare_id >= d.DEF_RARE_R ? warning : "",
          .sell = [this](Popup& popup) {
              ask(popup,

@@ -14,7 +14,8 @@ private:
     int count() const { return static_cast<int>(m_slider->getBarValue()); }
     void picksChanged() override;
     void showAmounts();
-    RefPtr<Node> makeGold() const;
+    // What the sale brings, and what the player has.
+    std::vector<SaleAmount> gold() const;
     void goBack() override;
     void sell();
 

@@ -10,7 +10,11 @@ namespace OwnedWeapons {
 
 std::vector<_WeaponData> collect(DrumrollLib::Filter where, int8_t sort);
 RefPtr<Scene> details(size_t index, const std::vector<_WeaponData>& weapons);
+// With its attack or its hit points.
+RefPtr<Node> makeThumbnail(const _WeaponData& weapon, int8_t view);
 // Tells of those that somebody carries.
 Standing standing(const _WeaponData& weapon);
+// How many these are, and for how many there is room.
+RefPtr<Node> makeBox(const std::vector<_WeaponData>& weapons);
 
 }  // namespace OwnedWeapons

@@ -60,8 +60,8 @@ void WeaponDetailScene::showWeapon()
         ->setEnabled(!m_isViewOnly);
     placeCorner(*panel, WeaponLib::layoutWeaponSkillDetail(weapon, WeaponLib::NormalSkill),
                 {DetailPanel::Edge, panel->textTop() - 18});
-    addBonus(*panel, "All/Icon/WeaponUse.png", "武器效果", weapon.ecls_use_detail, 48);
-    addBonus(*panel, "All/Icon/WeaponAct.png", "發動條件", weapon.ecls_act_detail, 23);
+    addBonus(*panel, "All/Icon/WeaponUse.png", "武器效果", weapon.ecls_use_detail, 51);
+    addBonus(*panel, "All/Icon/WeaponAct.png", "發動條件", weapon.ecls_act_detail, 26);
     showPanel(std::move(panel), weapon.name, static_cast<int>(weapon.rare_id));
 
     showBox(NumberLib::makeBlackBox(NumberLib::WeaponBox, static_cast<int64_t>(pages()->shown()) + 1,

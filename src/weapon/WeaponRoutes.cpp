@@ -5,7 +5,11 @@
 #include "weapon/CharaWeaponSelectScene.h"
 #include "weapon/MaterialListScene.h"
 #include "weapon/MaterialSaleScene.h"
+#include "weapon/WeaponAlchemyScene.h"
+#include "weapon/WeaponCreateScene.h"
+#include "weapon/WeaponDecompose.h"
 #include "weapon/WeaponDetailScene.h"
+#include "weapon/WeaponRemake.h"
 #include "weapon/WeaponSaleScene.h"
 #include "weapon/WeaponScene.h"
 
@@ -13,6 +17,10 @@ void fillWeaponRoutes()
 {
     Routes& all = routes();
     all.weapons = [] { return Scene::with(make<WeaponScene>()); };
+    all.weaponCreate = [] { return Scene::with(make<WeaponCreateScene>()); };
+    all.weaponAlchemy = [] { return Scene::with(make<WeaponAlchemyScene>()); };
+    all.weaponDecompose = [] { return WeaponReworkScene::enter(weaponDecompose); };
+    all.weaponRemake = [] { return WeaponReworkScene::enter(weaponRemake); };
     all.weaponSale = [] { return Scene::with(make<WeaponSaleScene>()); };
     all.materials = [] { return Scene::with(make<MaterialListScene>()); };
     all.materialSale = [] { return Scene::with(make<MaterialSaleScene>()); };

@@ -45,15 +45,11 @@ WeaponSaleScene::WeaponSaleScene() : PickScreen({.most = define().DEF_WEAPON_SAL
         m_owned = WeaponLib::readData();
         return OwnedWeapons::collect(where(), sort());
     };
-    auto makeThumbnail = [this](const _WeaponData& weapon) {
-        return WeaponLib::makeThumStatus(weapon, view(), WeaponLib::getViewStatusNum(view(), weapon, false));
-    };
-    auto makeBox = [](auto& weapons) {
-        return NumberLib::makeBlackBox(NumberLib::WeaponBox, static_cast<int64_t>(weapons.size()),
-                                       UserLib::readStatusData().weapon_max);
-    };
     addPicks<_WeaponData>(
-        {.collect = collect, .make = makeThumbnail, .details = OwnedWeapons::details, .count = makeBox},
+        {.collect = collect,
+         .make = [this](const _WeaponData& weapon) { return OwnedWeapons::makeThumbnail(weapon, view()); },
+         .details = OwnedWeapons::details,
+         .count = OwnedWeapons::makeBox},
         {.standing = OwnedWeapons::standing});
     picksChanged();
     const Point corner = m_panel->lowerLeft() + Point{clear->width() / 2, -4 - clear->height() / 2};

@@ -5,9 +5,8 @@
 #include "engine/Director.h"
 #include "engine/Random.h"
 #include "ui/ButtonGrid.h"
-#include "ui/MotionAnim.h"
+#include "ui/Keeper.h"
 #include "ui/Place.h"
-#include "ui/Text.h"
 
 namespace {
 
@@ -38,7 +37,11 @@ WeaponScene::WeaponScene()
     addFooter();
     const float rowHeight = ButtonGrid::makeFrame()->height() + RowGap;
     const Rect area{0, this->area().y, width(), Rows * rowHeight};
-    addKeeper(area.y + area.height);
+    addKeeper(*this, {.room = "Weapon/WeaponBg.png",
+                      .pose = "zarur6",
+                      .words = "今天也來\n多做一點吧♪",
+                      .top = this->area().y + this->area().height,
+                      .ground = area.y + area.height});
 
     auto* grid = addChild(ButtonGrid::create(area, RowGap), 3);
     for (const auto& [icon, name, screen] : Buttons) {
@@ -56,38 +59,6 @@ WeaponScene::WeaponScene()
     }
 
     if (Random::below(100) < 10) once(&WeaponScene::greet, 0.8f);
-}
-
-// Behind the ground on which the buttons lie.
-void WeaponScene::addKeeper(float ground)
-{
-    auto room = Sprite::create("Weapon/WeaponBg.png");
-    room->setAnchor(0.5f, 1);
-    room->setPosition(width() / 2, height());
-    addChild(std::move(room));
-    auto border = Sprite::create("Weapon/Connection.png");
-    auto floor = Sprite::create("All/BG/Red.png");
-    floor->setPiece({0, 0, width(), ground});
-    placeCorner(*this, std::move(floor), {0, 0})->setZ(1);
-    placeMiddle(*this, std::move(border), {width() / 2, ground})->setZ(2);
-
-    constexpr float Smaller = 0.66f;
-    constexpr Size Keeper{262 * Smaller, 342 * Smaller};
-    auto keeper = MotionLib::makeAnim(MotionLib::Motion::Npc);
-    const float top = area().y + area().height - 4;
-    keeper->setScale(keeper->scale() * Smaller);
-    keeper->setPosition(width() - 14 - Keeper.width / 2, top - Keeper.height / 2);
-    keeper->play("zarur6");
-    keeper->pause();
-    addChild(std::move(keeper));
-
-    auto bubble = Sprite::create("All/Msg/MsgFrame.png");
-    bubble->setMirrored(true);
-    auto text = makeText("今天也來\n多做一點吧♪", 16, Black, {bubble->width() - 35, bubble->height() - 15},
-                         Align::Left);
-    placeCorner(*bubble, std::move(text), {20, 6});
-    const float bubbleY = (ground + top) / 2 - bubble->height() / 2;
-    placeCorner(*this, std::move(bubble), {15, bubbleY});
 }
 
 void WeaponScene::greet()

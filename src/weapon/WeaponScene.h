@@ -9,6 +9,5 @@ public:
     WeaponScene();
 
 private:
-    void addKeeper(float ground);
     void greet();
 };

@@ -1,62 +1,10 @@
-#include "battle/BattleScene.h"
+#include "tests/battle/BattleScreen.h"
 
-#include <gtest/gtest.h>
-
-#include "core/Routes.h"
 #include "records/BattleReturnLib.h"
-#include "records/QuestChoice.h"
-#include "tests/Game.h"
 
 namespace {
 
 constexpr int8_t Forward = 1, Back = 2;
-
-// From home into a battle, up to its first blow.
-class BattleScreen : public testing::Test {
-protected:
-    BattleScreen() { game.comeHome(); }
-
-    BattleScene* fight()
-    {
-        Director::get().replaceAll(
-            routes().battle({.stage_id = 1, .helper_id = 900001, .party_id = 1}));
-        BattleScene* screen = game.until<BattleScene>();
-        untilFight(*screen);
-        return screen;
-    }
-
-    static int8_t row(BattleScene& screen, int member) { return screen.battle().field().data.members[member].position; }
-    static Point middle(BattleScene& screen, int member)
-    {
-        const BattleCharaLib& node = screen.member(member);
-        return node.position() + Point{node.width() / 2, node.height() * 0.4f};
-    }
-    // The fight goes on for as long as a test needs.
-    static void harden(BattleScene& screen)
-    {
-        for (auto& enemy : screen.battle().field().enemies()) enemy.hp = enemy.hp_max = 1'000'000'000;
-    }
-    void skipStory()
-    {
-        if (game.sees("Adv/SkipButton.png")) game.tap("Adv/SkipButton.png");
-    }
-    void untilFight(BattleScene& screen)
-    {
-        for (int i = 0; i < 60 * 30 && screen.battle().step() != Battle::Step::Fight; ++i) {
-            game.tick(1);
-            skipStory();
-        }
-        EXPECT_EQ(screen.battle().step(), Battle::Step::Fight);
-    }
-    void flick(BattleScene& screen, int member, float way)
-    {
-        const Point from = middle(screen, member);
-        game.drag(from, from + Point{way, 0}, 0.1);
-        game.tick(2);
-    }
-
-    Game game;
-};
 
 }  // namespace
 
@@ -97,10 +45,16 @@ TEST_F(BattleScreen, TwoTapsFireASkillThatIsReady)
     tapTwice();
     game.tick(5);
     EXPECT_NE(game.screen<BattleScene>(), &screen);
-    const int32_t before = field.enemies()[0].hp;
+    // It strikes one of them.
+    const auto life = [&field] {
+        int64_t sum = 0;
+        for (const auto& enemy : field.enemies()) sum += enemy.hp;
+        return sum;
+    };
+    const int64_t before = life();
     game.until<BattleScene>();
     untilFight(screen);
-    EXPECT_LT(field.enemies()[0].hp, before);
+    EXPECT_LT(life(), before);
 }
 
 TEST_F(BattleScreen, AKilledBattleGoesOnWhereItWas)
@@ -141,10 +95,7 @@ TEST_F(BattleScreen, WhoGivesUpLosesTheBattleAndItsSave)
 TEST_F(BattleScreen, AfterTheLastEnemyATapLeadsOn)
 {
     BattleScene& screen = *fight();
-    for (int i = 0; i < 60 * 120 && screen.battle().awaited() != Awaited::Tap; ++i) {
-        game.tick(1);
-        skipStory();
-    }
+    untilCleared(screen);
     game.tap("160,200");
     game.run(3);
     EXPECT_FALSE(game.screen<BattleScene>());

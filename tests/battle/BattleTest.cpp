@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "battle/Puppets.h"
+#include "battle/BattleExits.h"
+#include "battle/ChanceBattle.h"
 #include "engine/Missing.h"
 
 namespace {
@@ -11,35 +12,11 @@ class BattleTest : public testing::Test {
 protected:
     BattleTest()
     {
-        std::string fault;
-        const auto world = server::World::read(TESTS_FOLDER "../server/world", "", fault);
-        Dictionary constants;
-        DefineLib::setData(world->table("constants"));
+        useConstants();
         Random::fix(7);
         Missing::forget();
     }
 };
-
-_BattleCharaData member(int32_t hp = 3000)
-{
-    return {.chara_id = 1, .attr_id = 1, .hp = hp, .hp_max = hp, .at = 400, .cool_time = 60};
-}
-
-_BattleEnemyData enemy(int32_t hp = 2000, int8_t type = 0)
-{
-    return {.enemy_id = 1, .type = type, .hp = hp, .hp_max = hp, .at = 100, .cool_time = 120, .position = 1};
-}
-
-BattleData battle(int waves, int enemies = 1)
-{
-    BattleData data;
-    data.members.assign(5, member());
-    data.waves.assign(waves, std::vector<_BattleEnemyData>(enemies, enemy()));
-    data.actSkills.assign(5, {.type = 2, .num = 300, .use_point = 20});
-    data.stories = {"before", "boss", "after"};
-    EXPECT_TRUE(data.complete());
-    return data;
-}
 
 // The steps of a battle up to its end, each once for each time it is entered.
 std::vector<Step> play(Battle& battle, Puppets& puppets, int frames = 60 * 600)
@@ -59,7 +36,7 @@ std::vector<Step> play(Battle& battle, Puppets& puppets, int frames = 60 * 600)
 TEST_F(BattleTest, OneWaveGoesFromStoryToStory)
 {
     Puppets puppets;
-    Battle battle(::battle(1), puppets);
+    Battle battle(Made::battle(1), puppets);
     using enum Step;
     EXPECT_EQ(play(battle, puppets), (std::vector{OpeningStory, Arrival, Skills, Passives, BigEnemy, Start,
                                                   Fight, EndingStory, Clear, Friendship, Over}));
@@ -68,7 +45,7 @@ TEST_F(BattleTest, OneWaveGoesFromStoryToStory)
 
 TEST_F(BattleTest, TheBossHasAStoryAndASignOfItsOwn)
 {
-    BattleData data = ::battle(3, 2);
+    BattleData data = Made::battle(3, 2);
     data.waves[2][0].type = 1;
     data.stage.assist_flg = true;
     data.helper.own_id = 9;
@@ -110,7 +87,7 @@ TEST_F(BattleTest, EachSkillActsOnThoseItNeedsAndTheFightGoesOn)
     for (int type = 1; type <= 9; ++type)
         for (const Situation situation : {Free, Paralysed, EnemiesInTheBack}) {
             SCOPED_TRACE(testing::Message() << "type " << type << ", situation " << situation);
-            BattleData data = ::battle(1, 2);
+            BattleData data = Made::battle(1, 2);
             data.actSkills.assign(5, {.type = type, .num = 50, .use_point = 20, .frame = 600});
             data.enemySkills = {{1, {.enemy_skill_id = 1, .kind = 1, .frame = 900}},
                                 {2, {.enemy_skill_id = 2, .kind = 2, .frame = 900, .interval_frame = 1000}}};
@@ -159,7 +136,7 @@ TEST_F(BattleTest, EachSkillActsOnThoseItNeedsAndTheFightGoesOn)
 
 TEST_F(BattleTest, MembersChangeRowsByFlicks)
 {
-    BattleData data = ::battle(1);
+    BattleData data = Made::battle(1);
     data.waves[0][0].hp = data.waves[0][0].hp_max = 1'000'000;
     Puppets puppets;
     Battle battle(data, puppets);
@@ -191,9 +168,33 @@ TEST_F(BattleTest, MembersChangeRowsByFlicks)
     EXPECT_GT(members[2].hp, 100);
 }
 
+// The item lies behind the third member: whoever else steps back leaves it there.
+TEST_F(BattleTest, AnItemGoesOnlyToItsMember)
+{
+    BattleData data = Made::battle(1);
+    data.waves[0][0].hp = data.waves[0][0].hp_max = 1'000'000;
+    data.itemDropRates = {{1, 0}};
+    data.itemRates = {{{define().DEF_BATTLE_ITEM_KIND_HP, 50, 1000}}};
+    Puppets puppets;
+    Battle battle(data, puppets);
+    open(battle, puppets);
+    BattleField& field = battle.field();
+    for (auto& one : field.data.members) one.hp = 1000;
+    field.progress.item = {.visible_flg = true, .drop_idx = 0, .item_idx = 0, .chara_idx = 2};
+    battle.touch(0, Gesture::FlickBack);
+    run(battle, puppets, 30);
+    EXPECT_TRUE(field.progress.item.visible_flg);
+    EXPECT_LT(field.data.members[0].hp, 2000);
+    battle.touch(2, Gesture::FlickBack);
+    run(battle, puppets, 30);
+    EXPECT_FALSE(field.progress.item.visible_flg);
+    EXPECT_GE(field.data.members[2].hp, 2400);
+    EXPECT_LT(field.data.members[0].hp, 2000);
+}
+
 TEST_F(BattleTest, ARangeAttackHitsTheMarkedPlacesAlone)
 {
-    BattleData data = ::battle(1);
+    BattleData data = Made::battle(1);
     _BattleEnemyData& boss = data.waves[0][0];
     boss = {.type = 1,
             .hp = 1'000'000,
@@ -232,7 +233,7 @@ TEST_F(BattleTest, ARangeAttackHitsTheMarkedPlacesAlone)
 TEST_F(BattleTest, AFieldEffectChangesTheMembersForItsWaveAlone)
 {
     const _Define& d = define();
-    BattleData data = ::battle(2);
+    BattleData data = Made::battle(2);
     data.fieldEffects[1].all_effect = {{d.DEF_FIELD_EFFECT_HP_AT_CHANGE, 1.0f},
                                        {d.DEF_FIELD_EFFECT_ACT_SKILL_GAUGE, 2.0f}};
     data.fieldEffects[2].all_effect = {{d.DEF_FIELD_EFFECT_GIVEN_DAMAGE, 2.0f}};
@@ -257,53 +258,10 @@ TEST_F(BattleTest, AFieldEffectChangesTheMembersForItsWaveAlone)
 TEST_F(BattleTest, NoBattleEverStandsStill)
 {
     for (uint32_t seed = 1; seed <= 60; ++seed) {
-        SCOPED_TRACE(seed);
-        Random::fix(seed);
-        BattleData data = ::battle(1 + Random::below(3), 1 + Random::below(3));
-        data.itemDropRates = {{1, 400}, {2, 400}};
-        data.itemRates.assign(2, {{1, 300, 250}, {2, 30, 250}, {3, 50, 250}, {4, 300, 250}});
-        data.enemySkills = {{1, {.enemy_skill_id = 1, .kind = 1, .range_flg = 1, .frame = 200}},
-                            {2,
-                             {.enemy_skill_id = 2,
-                              .kind = 2,
-                              .range_flg = 1,
-                              .frame = 200,
-                              .interval_frame = 40,
-                              .damage = 50}}};
-        for (int id = 1; id < 4; ++id) data.ranges[id] = {id, 150, Random::below(1024), Random::below(40)};
-        for (size_t i = 0; i < 5; ++i) data.actSkills[i].type = 1 + Random::below(9);
-        for (auto& wave : data.waves)
-            for (auto& enemy : wave) {
-                enemy.at = Random::between(50, 1500);
-                enemy.position = static_cast<int8_t>(Random::between(1, 2));
-                enemy.enemy_range_id = {1, 2, 3, 4};
-                enemy.enemy_range_rate = {250, 250, 250, 250};
-                enemy.enemy_skill_id = {1, 2};
-                enemy.enemy_skill_rate = {300, 300};
-            }
-        data.waves.back()[0].type = static_cast<int8_t>(Random::below(7));
-        Puppets puppets;
-        const bool isLame = seed % 20 == 0;
-        puppets.length = [isLame] { return isLame && Random::below(8) == 0 ? -1 : Random::below(90); };
-        puppets.rush = [](Battle& battle) {
-            _BattleRushDetail& rush = battle.field().data.rush;
-            rush.after = {Random::below(16), 0.3f, 30, 30, Random::below(4) > 0};
-            for (auto& enemy : battle.field().enemies())
-                if (rush.after.isFinished) enemy.hp -= Random::below(1500);
-        };
-        Battle battle(data, puppets);
-        for (int frame = 0; frame < 60 * 60 * 20 && !puppets.isOver; ++frame) {
-            if (battle.awaited() == Awaited::Tap && battle.field().isBeaten()) break;
-            if (Random::below(20) == 0)
-                battle.touch(Random::below(5), static_cast<Gesture>(Random::below(4)));
-            if (battle.field().progress.rushGauge >= define().DEF_BATTLE_RUSH_GAUGE_MAX) battle.startRush();
-            battle.tick();
-            puppets.play(battle);
-        }
-        EXPECT_TRUE(puppets.isOver || battle.field().isBeaten())
-            << int(battle.step()) << " " << int(battle.awaited());
-        if (isLame) Missing::forget();
-        EXPECT_TRUE(Missing::all().empty()) << Missing::all().front();
+        ChanceBattle battle(seed);
+        EXPECT_TRUE(battle.play()) << "seed " << seed << ": " << battle.place();
+        if (battle.isLame()) Missing::forget();
+        EXPECT_TRUE(Missing::all().empty()) << "seed " << seed << ": " << Missing::all().front();
     }
 }
 
@@ -311,4 +269,32 @@ TEST_F(BattleTest, ALimitWithoutATimeLeftHasAllOfIt)
 {
     EXPECT_EQ(readRecord<_BattleTimeData>({{"max", "90.5"}}).now, 90.5f);
     EXPECT_EQ(readRecord<_BattleTimeData>({{"max", "90.5"}, {"now", "12"}}).now, 12);
+}
+
+// Who gives up goes back to where the battle was chosen; who has lost goes there only for some kinds.
+TEST_F(BattleTest, EachKindOfQuestHasItsWayOut)
+{
+    std::string taken;
+    Routes all = routes();
+    for (auto [screen, name] : {std::pair(&Routes::quests, "quests"), {&Routes::eventQuests, "event quests"},
+                                {&Routes::eventExtra, "extra"}, {&Routes::eventRaid, "raid"},
+                                {&Routes::eventTower, "tower"}, {&Routes::charaStories, "stories"}})
+        routes().*screen = [&taken, name] { return taken = name, RefPtr<Scene>(); };
+    const _Define& d = define();
+    const struct {
+        int8_t kind;
+        const char *givenUp, *lost;
+    } Cases[] = {{d.DEF_QUEST_KIND_NORMAL, "quests", "quests"},
+                 {d.DEF_QUEST_KIND_EVENT_QUEST, "event quests", "quests"},
+                 {d.DEF_QUEST_KIND_EVENT_EXTRA, "extra", "quests"},
+                 {d.DEF_QUEST_KIND_EVENT_RAID, "raid", "raid"},
+                 {d.DEF_QUEST_KIND_EVENT_TOWER, "tower", "quests"},
+                 {d.DEF_QUEST_KIND_CHARA_STORY, "stories", "stories"}};
+    for (const auto& [kind, givenUp, lost] : Cases) {
+        givenUpBattle(kind)();
+        EXPECT_EQ(taken, givenUp) << int(kind);
+        lostBattle(kind)();
+        EXPECT_EQ(taken, lost) << int(kind);
+    }
+    routes() = std::move(all);
 }

@@ -7,7 +7,6 @@
 #include "battle/Battle.h"
 #include "core/DefineLib.h"
 #include "engine/Random.h"
-#include "server/World.h"
 
 // A battle that nobody sees: whatever it begins ends after a while, or never.
 class Puppets final : public BattleView {

@@ -29,7 +29,7 @@ protected:
     // The newest character, of whom the list knows the others.
     void open()
     {
-        game.tap("32,464");
+        game.tap(std::to_string(charas[0].chara_id) + "_thum.png");
         game.until<CharaDetailScene>(charas[0].name);
         game.run(0.5);
     }

@@ -23,6 +23,8 @@ protected:
         game.run(1);
     }
 
+    void tap(const _CharaData& chara) { game.tap(std::to_string(chara.chara_id) + "_thum.png"); }
+
     Game game;
     _CharaData shown;
 };
@@ -31,10 +33,10 @@ protected:
 
 TEST_F(CharaListTest, ATapShowsACharacterAndWhatWasChangedThereIsSeenInTheList)
 {
-    // The first thumbnail of the first row: who came last.
-    game.tap("32,464");
+    const _CharaData newest = CharaLib::readAllData().back();
+    tap(newest);
     game.until<Details>();
-    EXPECT_EQ(shown.u_id, CharaLib::readAllData().back().u_id);
+    EXPECT_EQ(shown.u_id, newest.u_id);
 
     Dictionary charas = CharaLib::readData();
     _CharaData locked = CharaLib::readData(shown.u_id);
@@ -52,8 +54,9 @@ TEST_F(CharaListTest, TheDrumsChooseWhoIsShown)
     DrumrollLib::writeRows(SortList::CharaList, {.where = 3, .sort = 2});
     game.back();
     game.until<CharaListScene>("隊伍");
-    game.tap("32,464");
-    game.until<Details>();
     // The main party alone.
-    EXPECT_LE(shown.u_id, 4u);
+    EXPECT_FALSE(game.sees(std::to_string(CharaLib::readAllData().back().chara_id) + "_thum.png"));
+    tap(CharaLib::readData(4));
+    game.until<Details>();
+    EXPECT_EQ(shown.u_id, 4u);
 }

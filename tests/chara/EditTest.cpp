@@ -86,6 +86,37 @@ TEST_F(EditTest, WhatWasChangedIsSentOnceWhenTheScreenIsLeft)
     EXPECT_FALSE(PartyLib::isTempFile());
 }
 
+TEST_F(EditTest, ChangesWaitForTheServerUnlessItRefusesThem)
+{
+    const auto before = party(1);
+    const auto leaveAfterFailure = [&](const char* failure) {
+        game.server().fail("edit/set_party.php", failure, 1);
+        game.back();
+        game.answer("Giveup");
+        game.until("MypageScene");
+    };
+    tapPlace(1);
+    tapPlace(2);
+    leaveAfterFailure("silent");
+    EXPECT_EQ(party(1), before);
+    game.run(1);
+    game.tap("All/Footer/WeaponButton.png");
+    game.until("WeaponScene");
+    EXPECT_EQ(party(1), (std::array{before[1], before[0], before[2], before[3]}));
+
+    game.back();
+    game.until("MypageScene");
+    game.run(1);
+    game.tap("Mypage/EditButton.png");
+    game.until<EditScene>();
+    game.run(1);
+    tapPlace(1);
+    tapPlace(2);
+    leaveAfterFailure("PARAM_ERROR");
+    EXPECT_FALSE(PartyLib::isTempFile());
+    EXPECT_EQ(party(1)[0], before[1]);
+}
+
 TEST_F(EditTest, NothingChangedIsNothingSent)
 {
     game.back();
@@ -99,8 +130,16 @@ TEST_F(EditTest, ADragOverTheListOpensNothingAndAFingerHeldOnItShowsTheDetails)
     game.run(0.5);
     EXPECT_TRUE(game.screen<EditScene>());
     EXPECT_FALSE(PartyLib::isTempFile());
-    game.hold("32,160", 0.5);
-    game.until<Details>();
-    Director::get().pop();
-    game.until<EditScene>();
+    // The list stays where it was.
+    std::array<uint32_t, 2> held;
+    for (uint32_t& chara : held) {
+        game.hold("32,160", 0.5);
+        game.until<Details>();
+        chara = shown;
+        Director::get().pop();
+        game.until<EditScene>();
+        game.run(1);
+    }
+    EXPECT_NE(held[0], CharaLib::readAllData().back().u_id);
+    EXPECT_EQ(held[0], held[1]);
 }

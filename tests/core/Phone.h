@@ -3,6 +3,7 @@
 #include "core/DefineLib.h"
 #include "device/Desktop.h"
 #include "engine/Files.h"
+#include "engine/Menu.h"
 #include "engine/Missing.h"
 #include "engine/PerRun.h"
 #include "tests/engine/Stage.h"
@@ -37,6 +38,13 @@ public:
 #undef KEY
         DefineLib::setData(constants);
     }
+    // Presses a button of the running screen, wherever it is. False when none has this tag.
+    static bool press(int tag)
+    {
+        MenuItem* button = find(*Director::get().scene()->layer(), tag);
+        if (button) button->activate();
+        return button;
+    }
     const std::string& files() const
     {
         return m_files.path();
@@ -51,6 +59,16 @@ public:
     }
 
 private:
+    static MenuItem* find(Node& node, int tag)
+    {
+        for (auto& child : node.children()) {
+            auto* button = dynamic_cast<MenuItem*>(child.get());
+            if (button && button->tag() == tag) return button;
+            if (MenuItem* inside = find(*child, tag)) return inside;
+        }
+        return nullptr;
+    }
+
     TemporaryFolder m_files, m_assets;
     Desktop m_device{Desktop::Mode::Scripted};
 };

@@ -3,6 +3,7 @@
 #include "home/MypageScene.h"
 #include "quest/CharaStoryListScene.h"
 #include "quest/CharaStoryMapScene.h"
+#include "quest/CharaStoryStageListScene.h"
 #include "records/QuestChoice.h"
 #include "tests/Game.h"
 

@@ -135,6 +135,23 @@ TEST_F(QuestRoad, BringsTheSameChoiceIntoEachKindOfBattle)
         arrive<QuestPartyScene>();
         game.back();
         arrive<QuestFriendScene>();
+        game.tap(FirstHelper);
+        arrive<QuestPartyScene>();
+        game.tap(Start);
+        arrive<Elsewhere>();
+        ASSERT_EQ(fought.size(), 1u);
+        const QuestChoice& last = fought.back();
+        EXPECT_EQ(last.stage_id, stage_id);
+        EXPECT_EQ(last.kind, kind);
+        EXPECT_EQ(last.helper_id, 900001u);
+        EXPECT_EQ(last.party_id, 1);
+        EXPECT_EQ(last.time_id, time_id);
+        EXPECT_EQ(last.partyLock, isStory);
+
+        place.clear();
+        show<QuestPartyScene>(routes().partyChoice(last));
+        game.back();
+        arrive<QuestFriendScene>();
         game.back();
         if (kind == d.DEF_QUEST_KIND_NORMAL)
             arrive<QuestStageScene>();
@@ -143,20 +160,6 @@ TEST_F(QuestRoad, BringsTheSameChoiceIntoEachKindOfBattle)
         else
             arrive<Elsewhere>();
         EXPECT_EQ(place, list);
-
-        show<QuestFriendScene>(routes().helperChoice(choice));
-        game.tap(FirstHelper);
-        arrive<QuestPartyScene>();
-        game.tap(Start);
-        arrive<Elsewhere>();
-        place.clear();
-        ASSERT_EQ(fought.size(), 1u);
-        const QuestChoice& last = fought.back();
-        EXPECT_EQ(last.stage_id, stage_id);
-        EXPECT_EQ(last.kind, kind);
-        EXPECT_EQ(last.helper_id, 900001u);
-        EXPECT_EQ(last.party_id, 1);
-        EXPECT_EQ(last.time_id, time_id);
         fought.clear();
     }
 }

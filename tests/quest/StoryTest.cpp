@@ -14,7 +14,7 @@ constexpr const char* Script = R"(<ADV>
   <MSG><P>怎麼辦？</P><P>那就出發吧。</P></MSG>
   <TOP_SELECT><MSG>追上去</MSG><GOTO>2</GOTO></TOP_SELECT>
   <BUTTOM_SELECT><MSG>回家</MSG><GOTO>9</GOTO></BUTTOM_SELECT></SHOT>
-<SHOT><MSG><P>腳印到此為止。</P></MSG></SHOT>
+<SHOT><MSG><P>腳印到此為止。一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十一二三</P></MSG></SHOT>
 </ADV>)";
 
 // Somebody at home, to whom a story is told.
@@ -87,6 +87,7 @@ TEST(Story, WritesItsPagesAndGoesWhereThePlayerChooses)
     EXPECT_TRUE(game.sees("【薩爾】"));
     EXPECT_TRUE(game.sees("【A&B<】"));
     EXPECT_TRUE(game.sees("怎麼辦？"));
+    EXPECT_TRUE(game.sees("七八九十\n一二三四五六七八九十一二三四五六七八\n九十一二三"));
     // Nothing below it hears of a finger; the back key closes it, and nothing else.
     game.run(0.5);
     game.tapWindow();

@@ -130,12 +130,19 @@ TEST_F(PartyEditTest, TheDraftLiesOverTheStoredParties)
     EXPECT_EQ(membersOf(edit), (Members{1, 10, 3, 4}));
     EXPECT_EQ(BattleParties().party().party_id, 1);
 
-    // Who is gone leaves the stored one.
+    // Who is gone leaves the stored party, also where its members have changed their places.
+    edit.choosePlace(0);
+    edit.choosePlace(2);
+    edit.choosePlace(0);
+    edit.chooseChara(CharaLib::readData(2));
+    EXPECT_EQ(membersOf(edit), (Members{2, 10, 1, 4}));
     Dictionary charas = CharaLib::readData();
     charas.erase("10");
     CharaLib::writeData(charas);
     edit.read();
     EXPECT_EQ(membersOf(edit), (Members{1, 2, 3, 4}));
+    EXPECT_EQ(PartyLib::readTempData().text("chara_uid1_2"), "1");
+    EXPECT_EQ(PartyLib::readTempData().text("chara_uid2_2"), "2");
 }
 
 TEST_F(PartyEditTest, WhoJoinsAnExpeditionPartyLeavesEveryOther)

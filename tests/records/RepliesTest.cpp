@@ -3,6 +3,7 @@
 #include "core/UserLib.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
+#include "records/BattleOutcome.h"
 #include "records/CharaLib.h"
 #include "records/ExploreLib.h"
 #include "records/ExtLinkLib.h"
@@ -54,6 +55,12 @@ const std::map<std::string, Dictionary (*)(const Dictionary&)> Parts{
     {"ext_link_data", read<_ExtLinkData>},
     {"serial_input_data", read<_SerialData>},
     {"login_bonus_data", read<_LoginBonusData>},
+    {"lvup_data", read<_UserLvup>},
+    {"first_clear", read<_BattleFirstClearData>},
+    {"event_extra_result", read<_BattleEventExtraResult>},
+    {"user_battle_result_data", read<_BattleResultData>},
+    {"chara_story_add_clear", read<_CharaStoryAddClearData>},
+    {"chara_story_point_data", read<_CharaStoryPointResult>},
 };
 
 }  // namespace

@@ -48,13 +48,20 @@ TEST_F(Battles, WaitForNobodyWhoMayNotFight)
         Dictionary request;
         int code;
     } Cases[] = {
-        {{{"stage_id", 50}}, 907},      // not reached yet
-        {{{"stage_id", 999}}, 907},     // there is none
-        {{{"party_id", 2}}, 907},       // an empty party
-        {{{"friend_id", 900007}}, 907}  // does not help
+        {{{"stage_id", 50}}, 907},                      // not reached yet
+        {{{"stage_id", 999}}, 907},                     // there is none
+        {{{"stage_id", 5102}, {"event_flg", 5}}, 907},  // the stage before it is not cleared
+        {{{"party_id", 2}}, 907},                       // an empty party
+        {{{"friend_id", 900007}}, 907}                  // does not help
     };
     for (const auto& [request, code] : Cases)
         EXPECT_EQ(visitor.post("battle/download.php", request).number("code"), code) << Json::write(request);
+
+    // Unless the server lets everybody in.
+    EXPECT_TRUE(visitor.server().command("reach 51").starts_with("error"));
+    EXPECT_EQ(visitor.server().command("reach 7"), "");
+    EXPECT_TRUE(visitor.post("battle/download.php", {{"stage_id", 7}}).dictionary("stage_data").exists());
+    EXPECT_EQ(visitor.post("battle/download.php", {{"stage_id", 8}}).number("code"), 907);
 }
 
 TEST_F(Battles, GoOnAsThePhoneHasKeptThem)
@@ -83,4 +90,49 @@ TEST_F(Battles, GoOnAsThePhoneHasKeptThem)
     const auto now = readRecord<BattleProgress>(reply);
     EXPECT_EQ(now.wave, 1);
     EXPECT_EQ(now.rushGauge, 300);
+}
+
+TEST_F(Battles, ArePaidOnceForWhatHasHappened)
+{
+    // The second entry is the rush of this battle: 40 taps, experience and a star.
+    const auto rush = [](const Dictionary& other = {}) {
+        Dictionary result{{"rush_chara_cycle", Dictionary{{"1", 1}}},
+                          {"rush_tap_each", Dictionary{{"1", 0}, {"2", 40}}},
+                          {"rush_reward_each",
+                           Dictionary{{"1", Dictionary{{"1", 2}, {"2", 3}}}, {"2", Dictionary{{"1", 2}, {"2", 3}}}}},
+                          {"use_cnt", 1},
+                          {"tap_cnt", 40},
+                          {"max_tap_cnt", 40},
+                          {"fate_cnt", 1}};
+        for (const auto& [key, value] : other) result.set(key, value);
+        return result;
+    };
+    const auto post = [&](const Dictionary& result) { return visitor.post("battle/result.php", result); };
+    EXPECT_EQ(post(rush()).number("code"), 910);
+    auto battle = readRecord<BattleData>(visitor.post("battle/download.php", {{"stage_id", 1}}));
+    ASSERT_TRUE(battle.complete());
+    EXPECT_EQ(battle.userExp.front(), 50);
+    visitor.post("battle/update.php");
+    const Dictionary before = visitor.post("login/download_user.php").dictionary("user_status");
+
+    const Dictionary impossible[] = {
+        {{"rush_chara_cycle", Dictionary{{"1", 2}}}}, {{"tap_cnt", 41}}, {{"max_tap_cnt", 39}}, {{"fate_cnt", 2}},
+        {{"bear_cnt", 1}}, {{"use_cnt", 3}}, {{"use_cnt", -1}}, {{"rush_gauge", 1001}}, {{"down_cnt", 5}},
+        {{"rush_tap_each", Dictionary{{"1", 0}, {"2", 61}}}, {"tap_cnt", 61}, {"max_tap_cnt", 61}},
+        {{"rush_reward_each",
+          Dictionary{{"1", Dictionary{{"1", 2}, {"2", 3}}}, {"2", Dictionary{{"1", 1}, {"2", 3}}}}}}};
+    for (const Dictionary& one : impossible) EXPECT_EQ(post(rush(one)).number("code"), 907) << Json::write(one);
+
+    const Dictionary reply = post(rush({{"rush_gauge", 250}}));
+    const Dictionary& status = reply.dictionary("user_status");
+    EXPECT_EQ(status.number("money") - before.number("money"), battle.reward.drop_money);
+    EXPECT_EQ(status.number("exp") - before.number("exp"), battle.reward.user_exp);
+    EXPECT_EQ(status.number("fate") - before.number("fate"), 1);
+    EXPECT_EQ(status.number("rush_gauge"), 250);
+    EXPECT_EQ(status.number("stage_id"), 2);
+    EXPECT_EQ(reply.dictionary("user_battle_result_data").number("elp_second"), 30);
+    EXPECT_EQ(reply.dictionary("user_battle_result_data").number("rank"), 1);
+    EXPECT_EQ(post(rush()).number("code"), 201);
+    EXPECT_EQ(visitor.post("battle/return_delete_check.php").number("return_data_delete"), 1);
+    EXPECT_EQ(visitor.post("login/download_user.php").dictionary("user_status").number("money"), status.number("money"));
 }

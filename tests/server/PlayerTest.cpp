@@ -56,6 +56,9 @@ TEST_F(PlayerTest, WhoGoesLeavesPartiesAndWeaponBehind)
     EXPECT_EQ(player.parties[1].chara_uid, (std::array{second, 0u, 0u, third}));
     EXPECT_EQ(player.expeditions[1].chara_uid, (std::array{0u, 0u, 0u, 0u}));
     EXPECT_TRUE(player.weapons.contains(sword));
+    // It is remembered once, however often it came.
+    player.removeChara(player.addChara(1));
+    EXPECT_EQ(player.former_charas, std::vector{1u});
     player.removeWeapon(sword);
     EXPECT_EQ(player.charas[third].weapon_uid, 0u);
 }
@@ -119,6 +122,7 @@ TEST_F(PlayerTest, ClearsAreCountedUntilTheQuestOpensAnew)
     const _QuestEventAreaData open = describeEventArea(player, Circus);
     EXPECT_EQ(open.end_date - open.start_date, 7 * Day);
     EXPECT_TRUE(clearEventStage(player, LastShow));
+    EXPECT_FALSE(hasClearsLeft(player, LastShow));
     EXPECT_FALSE(clearEventStage(player, LastShow));
     realm.step(5 * Day);
     EXPECT_EQ(eventClears(player, LastShow), 1);

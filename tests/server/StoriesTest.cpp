@@ -65,6 +65,23 @@ TEST_F(StoriesTest, AClearOpensTheNextStageAndPaysItsRewardOnce)
     EXPECT_EQ(CharaStoryLib::getPoint(points, 1), 20);
 }
 
+TEST_F(StoriesTest, AStageIsOpenToWhoHasWhatItAsksFor)
+{
+    EXPECT_TRUE(isStoryStageOpen(player, 5101));
+    EXPECT_FALSE(isStoryStageOpen(player, 5102));
+    EXPECT_FALSE(isStoryStageOpen(player, 9999));
+
+    // The gravestone needs the stage before it, and 500 of gold.
+    player.status.money = 700;
+    EXPECT_FALSE(isStoryStageOpen(player, 5303));
+    Reply won;
+    clearStoryStage(player, 5302, won);
+    EXPECT_TRUE(isStoryStageOpen(player, 5303));
+    payStoryStage(player, 5303);
+    EXPECT_EQ(player.status.money, 200);
+    EXPECT_FALSE(isStoryStageOpen(player, 5303));
+}
+
 TEST_F(StoriesTest, PlacesSideBySideAreJoined)
 {
     const auto map =

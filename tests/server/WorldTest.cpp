@@ -40,6 +40,7 @@ TEST(World, NamesNothingThatIsNotThere)
         {"areas", {"drop_id"}, "materials"},
         {"stages", {"area_id"}, "areas"},
         {"event_stages", {"area_id"}, "event_areas"},
+        {"book_events", {"area_id"}, "event_areas"},
         {"story_stages", {"story_id"}, "stories"},
         {"story_stages", {"map_id"}, "story_maps"},
         {"story_maps", {"stage_id"}, "story_stages"},
@@ -91,6 +92,10 @@ TEST(World, GivesOnlyWhatThereIs)
                                          .kind = int8_t(record.number(kind)),
                                          .num = int32_t(record.number(number))}));
         }
+    for (const auto& [id, record] : world.table("demolitions"))
+        for (const char* item : {"item1", "item2", "item3"})
+            for (const auto& reward : readRewards(world, record.dictionary()->text(item) + ":1"))
+                check("demolitions", id, reward);
     for (const auto& [table, list] : {std::pair{"login_campaigns", "presents"},
                                       {"campaigns", "item_list"},
                                       {"story_map_stages", "first_clear"}})
@@ -108,7 +113,9 @@ TEST(World, TellsStoriesThatLeadSomewhere)
     const World world = readWorld();
     EXPECT_GT(world.table("battle_stories").size(), 0u);
     for (const auto& [id, parts] : world.table("battle_stories")) {
-        EXPECT_TRUE(world.table("stages").has(id) || world.table("story_map_stages").has(id)) << id;
+        EXPECT_TRUE(world.table("stages").has(id) || world.table("event_stages").has(id) ||
+                    world.table("story_map_stages").has(id))
+            << id;
         for (const auto& [part, text] : *parts.dictionary()) {
             SCOPED_TRACE(id + " " + part);
             EXPECT_TRUE(part == "opening" || part == "boss" || part == "ending");

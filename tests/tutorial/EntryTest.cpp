@@ -1,5 +1,6 @@
 #include "core/Connect.h"
 #include "core/DefineLib.h"
+#include "core/File.h"
 #include "core/ObjCMyStd.h"
 #include "core/RequiredCheckLib.h"
 #include "core/Routes.h"
@@ -7,6 +8,7 @@
 #include "engine/Files.h"
 #include "engine/HttpClient.h"
 #include "publisher/cObjectManager.h"
+#include "records/BattleReturnLib.h"
 #include "tests/Game.h"
 #include "tutorial/TutorialInterChangeDownload.h"
 
@@ -49,6 +51,7 @@ protected:
         routes().tutorialGacha = open("gacha");
         routes().tutorialMypage = open("home");
         routes().login = open("login");
+        routes().title = open("title");
     }
     static uint32_t uid()
     {
@@ -164,6 +167,14 @@ TEST_F(EntryTest, GoesOnAfterTheLastStepThatIsOver)
         game.until<Stop>();
         EXPECT_EQ(opened, next);
     }
+
+    // The title asks what becomes of a battle that was interrupted.
+    opened.clear();
+    File::writeBinary(BattleReturnLib::saveFile(1), "battle");
+    enter();
+    game.until<Stop>();
+    EXPECT_EQ(opened, "title");
+    EXPECT_TRUE(BattleReturnLib::isBattleSave());
 }
 
 TEST_F(EntryTest, ReportsEachPartThatIsOver)

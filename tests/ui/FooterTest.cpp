@@ -42,3 +42,18 @@ TEST(Footer, SendsEditedPartiesAndThenExpeditionsBeforeItLeavesTheScreen)
     EXPECT_EQ(PartyLib::readMainPartyData().chara_uid, party.chara_uid);
     EXPECT_EQ(ExploreLib::readPartyData(1).chara_uid[0], charas.back().u_id);
 }
+
+TEST(Footer, AnExpeditionPartyThatIsGivenUpIsForgotten)
+{
+    Game game;
+    game.comeHome();
+    std::vector<_ExplorePartyData> expeditions = ExploreLib::readAllPartyData();
+    expeditions[0].chara_uid[0] = CharaLib::readAllData().back().u_id;
+    ASSERT_TRUE(ExploreLib::writeTempData(expeditions));
+    game.server().fail("explore/set_party.php", "503", 1);
+    game.tap("All/Footer/QuestButton.png");
+    game.answer("Giveup");
+    game.until("QuestAreaScene");
+    EXPECT_FALSE(ExploreLib::isTempFile());
+    EXPECT_EQ(ExploreLib::readPartyData(1).chara_uid[0], 0u);
+}

@@ -79,21 +79,8 @@ protected:
     // A button of the error pop-up.
     void tap(int button)
     {
-        Node* popup = Director::get().scene()->layer()->child(1);
-        ASSERT_TRUE(popup);
-        MenuItem* found = find(*popup, button);
-        ASSERT_TRUE(found);
-        found->activate();
+        ASSERT_TRUE(phone.press(button));
         backend.settle();
-    }
-    static MenuItem* find(Node& node, int tag)
-    {
-        for (auto& child : node.children()) {
-            auto* button = dynamic_cast<MenuItem*>(child.get());
-            if (button && button->tag() == tag) return button;
-            if (MenuItem* inside = find(*child, tag)) return inside;
-        }
-        return nullptr;
     }
 
     Phone phone;

@@ -34,19 +34,19 @@ TEST_F(EquipTest, AWeaponGoesFromOneHandToAnother)
     const uint32_t chara = CharaLib::readAllData().back().u_id;
     ASSERT_NE(newest.chara_uid, 0);
     // The first character has none yet.
-    game.tap("271,484");
+    game.tap("All/Thum/None.png");
     game.until<CharaWeaponSelectScene>("Weapon/WeaponChange2.png");
     game.run(1);
     game.drag({32, 300}, {32, 360});
     game.run(1);
     EXPECT_FALSE(game.sees("All/Thum/Target/0.png"));
-    game.hold("32,365", 0.5);
+    game.hold("All/Thum/Equip.png", 0.5);
     game.until<WeaponDetailScene>(newest.name);
     game.run(1);
     game.back();
     game.until<CharaWeaponSelectScene>();
     game.run(1);
-    game.tap("32,365");
+    game.tap("All/Thum/Equip.png");
     game.tap("Weapon/WeaponChange1.png");
     game.answer("Yes", "選擇的武器目前已經被");
     game.until<CharaWeaponChangeScene>();

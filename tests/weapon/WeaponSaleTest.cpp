@@ -76,7 +76,7 @@ TEST_F(SaleTest, AMaterialIsSoldByThePiece)
     game.until<MaterialSaleScene>();
     game.run(1);
     const int32_t money = UserLib::readStatusData().money;
-    game.tap("32,377");
+    game.tap("img/material/13.png");
     EXPECT_TRUE(game.sees("All/Thum/NoSelect.png"));
     EXPECT_TRUE(game.sees("Sale/StartButtonOff.png"));
     for (int piece = 0; piece < 2; ++piece) game.tap("All/Bar/SliderPlus.png");

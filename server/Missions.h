@@ -1,0 +1,23 @@
+#pragma once
+
+#include "server/Player.h"
+
+namespace server {
+
+// What a player has done that missions ask for.
+struct Deeds {
+    static constexpr auto Name = "deeds";
+
+    // How often: the paths of requests, and days of logging in.
+    std::map<std::string, int32_t> done;
+    // The missions whose reward was collected, and when.
+    std::map<int32_t, int64_t> rewarded;
+};
+
+// Where a mission asks for it.
+void countDeed(Player& player, const std::string& deed);
+
+}  // namespace server
+
+template <>
+inline constexpr auto fieldsOf<server::Deeds> = fields(FIELDS(server::Deeds, done, rewarded));

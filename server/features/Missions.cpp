@@ -1,0 +1,103 @@
+#include "server/Missions.h"
+
+#include "records/MissionLib.h"
+#include "server/Catalogue.h"
+#include "server/Handlers.h"
+#include "server/People.h"
+#include "server/Quests.h"
+
+// What players are rewarded for. A goal is something that they have, or a request: then it counts how often that has
+// been done.
+namespace server {
+
+namespace {
+
+int64_t reached(const Player& player, const std::string& goal)
+{
+    if (goal == "lv") return player.status.lv;
+    if (goal == "charas") return int64_t(player.charas.size());
+    if (goal == "weapons") return int64_t(player.weapons.size());
+    if (goal == "friends") return int64_t(player.state<Friendships>().friends.size());
+    if (goal == "stages") return int64_t(player.state<QuestRecord>().best.size());
+    const auto& done = player.state<Deeds>().done;
+    const auto found = done.find(goal);
+    return found == done.end() ? 0 : found->second;
+}
+
+_MissionData describeMission(const Player& player, int32_t mission_id)
+{
+    const World& world = player.realm.world;
+    const Dictionary& record = world.record("missions", mission_id);
+    auto mission = readRecord<_MissionData>(record);
+    const auto reward =
+        describeReward(world, {.pri_id = uint32_t(mission.reward_pri_id), .kind = mission.reward_kind});
+    mission.mission_id = mission_id;
+    mission.reward_name = reward.name;
+    mission.reward_attr_id = reward.attr_id;
+    mission.reward_tribe_id = reward.tribe_id;
+    mission.reward_rare_id = reward.rare_id;
+    mission.clear_flg = player.state<Deeds>().rewarded.contains(mission_id);
+    mission.cnt = int32_t(std::min<int64_t>(reached(player, record.text("goal")), mission.max));
+    return mission;
+}
+
+// Those with a limit of time come and go.
+Value userMission(const Player& player)
+{
+    std::vector<_MissionData> missions;
+    for (const auto& [id, value] : player.realm.world.table("missions"))
+        if (player.realm.isOn(*value.dictionary(), "start_time", "end_time"))
+            missions.push_back(describeMission(player, int32_t(toNumber(id))));
+    return writeList(missions);
+}
+
+Value missionCntData(const Player& player)
+{
+    const World& world = player.realm.world;
+    std::vector<_MissionCntData> groups;
+    for (const auto& [id, group] : world.table("mission_groups")) {
+        groups.push_back({int8_t(toNumber(id)), 0, group.dictionary()->text("title")});
+        for (const auto& [missionId, mission] : world.table("missions"))
+            if (mission.dictionary()->text("cate_id") == id &&
+                player.realm.isOn(*mission.dictionary(), "start_time", "end_time"))
+                ++groups.back().cnt;
+    }
+    return writeList(groups);
+}
+
+// What there is no room for waits in the gift box.
+Reply mission_result(Player& player, const Dictionary& request)
+{
+    const auto mission_id = int32_t(request.number("mission_id"));
+    const World& world = player.realm.world;
+    const Dictionary& record = world.record("missions", mission_id);
+    const _MissionData mission = describeMission(player, mission_id);
+    if (!record.exists() || !player.realm.isOn(record, "start_time", "end_time") || !mission.isCollectable())
+        return refusal(&_Define::DEF_RETURN_CODE_PARAM_ERROR);
+    player.state<Deeds>().rewarded.insert({mission_id, player.realm.now()});
+    const auto thing = describeReward(world, {.pri_id = uint32_t(mission.reward_pri_id),
+                                              .kind = mission.reward_kind,
+                                              .num = mission.reward_num});
+    if (!player.take(thing)) player.addGift(thing, nameAndNumber(thing), mission.title);
+    return success({"user_mission", "mission_cnt_data", "user_status", "user_chara", "user_weapon",
+                    "user_create_weapon", "user_material", "user_material_num", "user_item", "user_present"})
+        .withList(rewardFiles(world, thing));
+}
+
+}  // namespace
+
+void countDeed(Player& player, const std::string& deed)
+{
+    for (const auto& [id, mission] : player.realm.world.table("missions"))
+        if (mission.dictionary()->text("goal") == deed) {
+            ++player.state<Deeds>().done[deed];
+            return;
+        }
+}
+
+extern const Feature missions{
+    .handlers = {{"mission/result.php", mission_result, {number("mission_id")}}},
+    .parts = {{"user_mission", userMission}, {"mission_cnt_data", missionCntData}},
+};
+
+}  // namespace server

@@ -1,0 +1,4 @@
+#pragma once
+
+// The way to the collection book, for all others.
+void fillBookRoutes();

@@ -1,0 +1,70 @@
+#include "growth/CharaSaleScene.h"
+
+#include "core/DefineLib.h"
+#include "core/UserLib.h"
+#include "engine/Fill.h"
+#include "records/SaleLib.h"
+#include "ui/Ask.h"
+#include "ui/Place.h"
+#include "ui/SaleCheck.h"
+
+CharaSaleScene::CharaSaleScene() : CharaPickScreen({.most = define().DEF_CHARA_SALE_SELECT_MAX})
+{
+    addFooter();
+    addBackBar(ReturnLib::Length::Short, "DismissLabel.png", Align::Left);
+    addView(ViewChangeLib::Kind::CharaSale);
+    addOrder(SortList::CharaSale);
+    m_panel = addBelow(SalePanel::create([this] { sell(); }));
+    addHint("按住角色可確認其能力值");
+    addCharas();
+    picksChanged();
+    auto clear = makeClearButton();
+    const Point middle = m_panel->lowerLeft() + Point{clear->width() / 2, -4 - clear->height() / 2};
+    placeButton(*m_panel, std::move(clear), middle);
+}
+
+std::vector<RefPtr<Node>> CharaSaleScene::makeAmounts(const std::vector<_CharaData>& charas) const
+{
+    int64_t gold = 0, fate = 0;
+    for (const _CharaData& chara : charas) {
+        gold += SaleLib::getSaleGold(static_cast<float>(chara.sale), chara.lv);
+        fate += SaleLib::getSaleFate(static_cast<int8_t>(chara.rare_id), chara.tribe_id);
+    }
+    const _UserStatus status = UserLib::readStatusData();
+    return {SaleLib::makeWindow(SaleLib::NarrowWindow,
+                                SaleLib::amountsOf("All/Icon/Gold.png", gold, status.money)),
+            SaleLib::makeWindow(SaleLib::NarrowWindow,
+                                SaleLib::amountsOf("All/Icon/Fate.png", fate, status.fate))};
+}
+
+void CharaSaleScene::picksChanged()
+{
+    m_panel->showWindows(makeAmounts(chosen()), !picks().isEmpty());
+}
+
+void CharaSaleScene::sell()
+{
+    const _Define& d = define();
+    const std::vector<_CharaData> charas = chosen();
+    const std::string limit =
+        fill("※持有%s數量上限為「%d」，無法超過此一數量", d.DEF_NAME_POINT_GOLD, d.DEF_MAX_MONEY);
+    askBeforeSale(
+        *this,
+        {.things = makeThumbnails(charas),
+         .places = d.DEF_CHARA_SALE_SELECT_MAX,
+         .windows = makeAmounts(charas),
+         .notes = {{fill("將%s出售，並獲得%s以及%s", d.DEF_NAME_CHARA, d.DEF_NAME_POINT_GOLD,
+                         d.DEF_NAME_POINT_FATE),
+                    10},
+                   {limit, 9, Red},
+                   {fill("※熊熊族無法獲得%s", d.DEF_NAME_POINT_FATE), 9, Red}},
+         .warning =
+             hasRare(charas) ? fill("欲出售的角色中包含了\n稀有(R)等級以上的%s。", d.DEF_NAME_CHARA) : "",
+         .sell = [this](Popup& popup) {
+             ask(popup,
+                 {.request = {"chara/set_sale.php",
+                              picks().keys("chara_uid"),
+                              {"user_status", "user_party", "user_explore", "user_chara", "user_weapon"}},
+                  .next = Next::plainly([] { return Scene::with(make<CharaSaleScene>()); })});
+         }});
+}

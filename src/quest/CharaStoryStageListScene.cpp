@@ -1,0 +1,29 @@
+#include "quest/CharaStoryStageListScene.h"
+
+#include "core/Routes.h"
+#include "engine/Director.h"
+#include "quest/MainMusic.h"
+#include "records/CharaStoryLib.h"
+#include "ui/Banner.h"
+
+CharaStoryStageListScene::CharaStoryStageListScene(int32_t story_id)
+{
+    addFooter();
+    addBackBar(ReturnLib::Length::Long, "StorySelect.png", Align::Left);
+    addRows<_CharaStoryStageData>(
+        {.collect = [story_id] { return CharaStoryLib::readCharaStoryStageData(story_id); },
+         .make =
+             [](const _CharaStoryStageData& stage) {
+                 return Banner::create(CharaStoryLib::getStoryStageBannerPath(stage.stage_id), Banner::Entry);
+             },
+         .tapped =
+             [](const _CharaStoryStageData& stage) {
+                 Director::get().replace(routes().charaStoryMap(stage.map_id, stage.story_id));
+             }});
+    playMainMusic();
+}
+
+void CharaStoryStageListScene::goBack()
+{
+    Director::get().replace(routes().charaStories());
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "ui/ListScreen.h"
+
+// The stages of a story. Each opens its map.
+class CharaStoryStageListScene final : public ListScreen {
+public:
+    explicit CharaStoryStageListScene(int32_t story_id);
+
+private:
+    void goBack() override;
+};

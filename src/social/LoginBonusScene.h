@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/Animation.h"
+#include "engine/Layer.h"
+#include "records/LoginBonusLib.h"
+
+// The calendar of what each day's first login gives. The day reached today gets its stamp; a tap hurries, the next
+// one closes, or goes on with the login campaigns.
+class LoginBonusScene final : public Layer, public AnimationListener {
+public:
+    LoginBonusScene();
+
+private:
+    void fillIn();
+    void addStamps();
+    void addStampToday();
+    void play() { m_calendar->play("start"); }
+    void animationEnded(int id, const std::string& section) override;
+    void touchBegan(const Touch&) override;
+    void unlock() { setTouchEnabled(true); }
+    void leave();
+
+    int m_day;
+    Animation* m_calendar;
+    Animation* m_stamp = nullptr;
+    // All has been shown.
+    bool m_isDone = false;
+};

@@ -1,0 +1,120 @@
+#include <gtest/gtest.h>
+
+#include "battle/BattleReply.h"
+#include "battle/BattleSaver.h"
+#include "battle/Bot.h"
+#include "records/BattleReturnLib.h"
+#include "tests/server/Visitor.h"
+
+namespace {
+
+// A battle on a phone that may be killed at any time: only its files and the server stay.
+class KilledBattle : public testing::Test {
+protected:
+    KilledBattle()
+    {
+        visitor.enter();
+        DefineLib::writeData(visitor.post("define/download.php").dictionary("define_data"));
+        visitor.server().command("reach 50");
+    }
+
+    void begin(int stage)
+    {
+        BattleData data;
+        ASSERT_TRUE(readBattle(visitor.post("battle/download.php", {{"stage_id", stage}}), data));
+        visitor.post("battle/update.php");
+        visitor.server().command("clock 7200");
+        // All that can happen does, and goes on for long.
+        for (auto& member : data.members) member.hp *= 40;
+        for (auto& rate : data.itemDropRates) rate.rate = 400;
+        battle.emplace(std::move(data), puppets);
+        saver.emplace(*battle);
+    }
+
+    // Until the battle was written down once more after so many frames, or has ended.
+    bool playUntilSaved(int frames)
+    {
+        while (!puppets.isOver) {
+            const std::string before = file();
+            bot.play(*battle);
+            battle->tick();
+            saver->tick();
+            if (--frames < 0 && battle->step() != Battle::Step::Over && file() != before) return true;
+            puppets.play(*battle);
+        }
+        return false;
+    }
+
+    void killAndResume()
+    {
+        const Dictionary reply = visitor.say(
+            "battle/download_return.php",
+            {{"not_ver_chk", 0}, {"not_mainte_chk", 0}, {"save_data", BattleReturnLib::readBattleSave()}});
+        BattleData data;
+        ASSERT_TRUE(readBattle(reply, data));
+        puppets = {};
+        battle.emplace(std::move(data), readRecord<BattleProgress>(reply), false, puppets);
+        saver.emplace(*battle);
+    }
+
+    // All that a player would miss.
+    std::string state() const
+    {
+        const BattleField& field = battle->field();
+        std::string text = "wave " + toText(int64_t{field.progress.wave});
+        for (int i = 0; i < field.partySize(); ++i) {
+            const _BattleCharaData& member = field.data.members[i];
+            for (int32_t value : {member.hp, member.hp_max, member.at_total, member.back_heal, member.act_use_point_bar,
+                                  field.data.actSkills[i].use_point, int32_t(member.position)})
+                text += " " + toText(int64_t{value});
+            text += field.memberDown[i] ? " down\n" : "\n";
+        }
+        for (const _BattleEnemyData& enemy : field.enemies()) text += toText(int64_t{std::max(0, enemy.hp)}) + " ";
+        const _BattleItemData& item = field.progress.item;
+        text += "\nitem " + (item.visible_flg ? toText(int64_t{item.chara_idx}) + toText(int64_t{item.item_idx}) : "-");
+        if (field.effect)
+            for (const FieldEffectViewData& rule : field.effect->view) text += "\n" + rule.name;
+        return text;
+    }
+
+    // Those of the waves that are over; the wave itself counts its own again when the next one comes.
+    TreasureLib::Counts chests() const
+    {
+        TreasureLib::Counts chests{};
+        const BattleField& field = battle->field();
+        for (int wave = 0; wave < field.progress.wave; ++wave)
+            for (const auto& enemy : field.data.waves[wave])
+                chests = TreasureLib::setTreasureCnt(chests, enemy.enemy_drop_flg);
+        return chests;
+    }
+
+    std::string file() { return Files::read(visitor.phone().files() + BattleReturnLib::saveFile(3)).value_or(""); }
+
+    Visitor visitor;
+    Puppets puppets;
+    Bot bot;
+    std::optional<Battle> battle;
+    std::optional<BattleSaver> saver;
+};
+
+}  // namespace
+
+TEST_F(KilledBattle, GoesOnAsItWasLastSaved)
+{
+    int kills = 0;
+    for (int stage : {3, 15, 36, 48, 49}) {
+        begin(stage);
+        for (int i = 0; i < 5 && playUntilSaved(Random::below(900)); ++i, ++kills) {
+            SCOPED_TRACE(testing::Message() << "stage " << stage << ", kill " << i);
+            const std::string before = state();
+            const TreasureLib::Counts found = chests();
+            for (int again = 0; again < 2; ++again) {
+                killAndResume();
+                EXPECT_EQ(state(), before);
+                EXPECT_EQ(battle->field().treasures, found);
+            }
+        }
+        puppets = {};
+    }
+    EXPECT_GE(kills, 20);
+}

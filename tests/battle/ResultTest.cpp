@@ -1,0 +1,135 @@
+#include "battle/BattleResultScene.h"
+#include "core/DefineLib.h"
+#include "engine/Fill.h"
+#include "records/BattleLib.h"
+#include "records/BattleReturnLib.h"
+#include "records/CampaignLib.h"
+#include "tests/battle/BattleScreen.h"
+
+namespace {
+
+class Result : public BattleScreen {
+protected:
+    // To the sign that the stage is clear, and past it.
+    void win()
+    {
+        BattleScene& screen = *fight();
+        for (auto& wave : screen.battle().field().data.waves)
+            for (auto& enemy : wave) enemy.hp = 1;
+        untilCleared(screen);
+        game.tap("160,200");
+    }
+    // Taps through all pages, and tells which of the texts were to be seen.
+    std::vector<std::string> read(const std::vector<std::string>& texts)
+    {
+        std::vector<std::string> seen;
+        for (int i = 0; i < 60 && game.screen<BattleResultScene>(); ++i) {
+            for (const std::string& text : texts)
+                if (!std::ranges::count(seen, text) && game.sees(text)) seen.push_back(text);
+            game.tap("160,200");
+            game.run(0.3);
+        }
+        game.run(3);
+        return seen;
+    }
+};
+
+}  // namespace
+
+TEST_F(Result, BringsWhatItTellsAndLeadsBackToTheQuests)
+{
+    const _UserStatus before = UserLib::readStatusData();
+    win();
+    game.until<BattleResultScene>();
+    const std::vector<std::string> pages = {"GetExpLabel.png", "GoldRewardLabel.png", "ClearTime.png"};
+    EXPECT_EQ(read(pages), pages);
+    EXPECT_FALSE(game.screen<BattleResultScene>());
+    EXPECT_FALSE(BattleReturnLib::isBattleSave());
+    const _UserStatus after = UserLib::readStatusData();
+    EXPECT_GT(after.money, before.money);
+    EXPECT_GT(after.exp, before.exp);
+    EXPECT_EQ(after.clear_id, 1);
+    EXPECT_EQ(after.stage_id, 2);
+    EXPECT_TRUE(BattleLib::readBattleResultStageData(1));
+    game.until("QuestAreaScene");
+}
+
+TEST_F(Result, WhoseAnswerIsLostIsPaidOnce)
+{
+    const int32_t before = UserLib::readStatusData().money;
+    game.server().fail("battle/result.php", "cut");
+    win();
+    game.answer("Retry");
+    game.answer("Next", "※任務報酬已取得。\n請於再次登入後確認。");
+    game.until("TitleScene");
+    EXPECT_FALSE(BattleReturnLib::isBattleSave());
+    game.leaveTitle();
+    game.until("MypageScene");
+    const int32_t after = UserLib::readStatusData().money;
+    EXPECT_GT(after, before);
+    EXPECT_LT(after, before + 200);
+}
+
+TEST_F(Result, ThatWasPaidIsNotFoughtAgain)
+{
+    game.server().fail("battle/result.php", "cut");
+    win();
+    game.answer("Giveup");
+    game.until("TitleScene");
+    EXPECT_TRUE(BattleReturnLib::isBattleSave());
+    game.leaveTitle();
+    game.answer("Yes", "發現正進行中的任務資料");
+    game.answer("Next", "沒有辦法從中途繼續接關");
+    game.until("MypageScene");
+}
+
+// Each kind of quest tells what belongs to it, and leads back to where it began.
+TEST_F(Result, TellsOnlyWhatThereIs)
+{
+    const _Define& d = define();
+    ClearBonusCampaignLib::writeData(
+        {{"1", Dictionary{{"popup_title", "通關獎勵"}, {"popup_msg", "第一行#n第二行"}}}});
+    ClearBonusItemLib::writeData({{"1", Dictionary{{"kind", d.DEF_REWARD_KIND_GOLD}, {"num", 7}, {"name", "金幣"}}}});
+    BattleOutcome full;
+    full.levelUp = {.lv_up = 2, .act_up = 2, .present_flg = 1, .rush_chara = 2};
+    full.firstClear = {.clear_name = "邊境", .kind = d.DEF_REWARD_KIND_GOLD, .num = 1, .reward_name = "金幣", .event_flg = 1};
+    full.clear_bonus_flg = 1;
+    full.friend_gift_user = "晨星";
+    full.event = {.total_point_up = 30, .total_gacha_point_up = 12, .point_name = "潮歌點"};
+    full.storyReward = {.kind = d.DEF_REWARD_KIND_ITEM, .pri_id = 1, .reward_name = "藥"};
+    full.storyPoints = {.point = 20, .get_point = 10, .point_name = "麵包點"};
+
+    const std::vector<std::string> all = {
+        "新的大暴走技能", "ClearTime.png", "等級0的\nBOSS討伐成功了", "初次通關！", "第二行", "已拿到了追加報酬", "累計麵包點：20",
+        "獲得討伐點數", "獲得潮歌點", "將會收到您的分享內容！"};
+    const struct {
+        int8_t kind;
+        bool isFull;
+        std::vector<size_t> pages;
+        const char* leadsTo;
+    } Cases[] = {
+        {d.DEF_QUEST_KIND_NORMAL, false, {1}, "QuestAreaScene"},
+        {d.DEF_QUEST_KIND_NORMAL, true, {0, 1, 3, 4, 5, 6, 9}, "QuestAreaScene"},
+        {d.DEF_QUEST_KIND_EVENT_QUEST, false, {}, "QuestEventAreaScene"},
+        {d.DEF_QUEST_KIND_EVENT_EXTRA, true, {0, 3, 4, 5, 6, 7, 9}, "活動"},
+        {d.DEF_QUEST_KIND_EVENT_RAID, true, {0, 2, 4, 5, 6, 9}, "討伐活動"},
+        {d.DEF_QUEST_KIND_EVENT_TOWER, true, {0, 3, 4, 5, 6, 8, 9}, "高塔活動"},
+        {d.DEF_QUEST_KIND_CHARA_STORY, false, {}, "CharaStoryListScene"},
+    };
+    const BattleData fought = fight()->battle().field().data;
+    for (const auto& [kind, isFull, pages, leadsTo] : Cases) {
+        SCOPED_TRACE(int(kind));
+        BattleData battle = fought;
+        battle.kind = kind;
+        battle.reward.enemy_drop_flg = "0,3";
+        battle.reward.enemy_drop_reward = fill("0:0:0:0:0,%d:1:0:0:1", d.DEF_REWARD_KIND_MATERIAL);
+        _UserStatus before = UserLib::readStatusData();
+        if (isFull) before.lv -= 1;
+        Director::get().push(Scene::with(make<BattleResultScene>(battle, before, isFull ? full : BattleOutcome())));
+        game.until<BattleResultScene>();
+        std::vector<std::string> expected;
+        for (size_t page : pages) expected.push_back(all[page]);
+        EXPECT_EQ(read(all), expected);
+        game.until(leadsTo);
+    }
+}

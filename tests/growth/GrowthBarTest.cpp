@@ -1,0 +1,53 @@
+#include "growth/GrowthBar.h"
+
+#include "tests/Game.h"
+
+namespace {
+
+// Levels end with 100, 200 and on; the eighth has no way of its own.
+const std::vector<int32_t> totals{100, 200, 300, 400, 500, 600, 1000, 1000};
+
+class GrowthBarTest : public testing::Test {
+protected:
+    // How many frames each level took to be told, and the end.
+    std::vector<int> run(const _PowerupResultData& result)
+    {
+        std::vector<int> told;
+        int frame = 0;
+        bool isFull = false;
+        auto* bar = Director::get().scene()->addChild(GrowthBar::create(
+            result, totals, {[&] { told.push_back(frame); }, [&] { told.push_back(frame), isFull = true; }}));
+        bar->start();
+        // The first tick starts it.
+        for (frame = 0; !isFull && frame < 500; ++frame) game.tick(1);
+        bar->removeFromParent();
+        return told;
+    }
+
+    Game game;
+};
+
+}  // namespace
+
+TEST_F(GrowthBarTest, EachLevelTakesTwentyOneFrames)
+{
+    const struct {
+        int8_t old_lv, new_lv;
+        int32_t old_exp, new_exp;
+        std::vector<int> told;
+    } Cases[] = {
+        {5, 7, 450, 800, {21, 42, 63}},
+        {7, 7, 700, 800, {21}},
+        // Too little for a step takes its time, and nothing takes none.
+        {7, 7, 700, 719, {21}},
+        {7, 7, 700, 700, {1}},
+        {7, 8, 700, 1000, {21, 22}},
+        // Past the table.
+        {9, 9, 1000, 1000, {1}},
+    };
+    Director::get().replace(Scene::with(Layer::create()));
+    game.run(1);
+    for (const auto& [old_lv, new_lv, old_exp, new_exp, told] : Cases)
+        EXPECT_EQ(run({.old_lv = old_lv, .old_exp = old_exp, .new_lv = new_lv, .new_exp = new_exp}), told)
+            << int(old_lv) << " " << old_exp;
+}

@@ -1,0 +1,200 @@
+#include <map>
+
+#include "core/DefineLib.h"
+#include "core/UserLib.h"
+#include "engine/Json.h"
+#include "growth/ArousalAnimScene.h"
+#include "growth/ArousalScene.h"
+#include "growth/CharaSaleScene.h"
+#include "growth/PowerupAnimScene.h"
+#include "growth/PowerupScene.h"
+#include "growth/PowerupSelectScene.h"
+#include "home/MypageScene.h"
+#include "records/ArousalLib.h"
+#include "records/PartyLib.h"
+#include "tests/Game.h"
+
+namespace {
+
+class GrowthTest : public testing::Test {
+protected:
+    // With these things besides what everybody begins with.
+    void begin(const std::string& things = "")
+    {
+        game.comeHome();
+        if (things.empty()) return;
+        ASSERT_EQ(game.server().command("give " + things), "");
+        game.restart();
+        game.comeHome();
+    }
+    template <class Screen>
+    void open(const std::string& button)
+    {
+        game.tap("Mypage/PowerupButton.png");
+        game.until<PowerupSelectScene>();
+        game.run(1);
+        game.tap(button);
+        game.until<Screen>();
+        game.run(1);
+    }
+    // By the number of the character.
+    void pick(int chara_id) { game.tap(std::to_string(chara_id) + "_thum.png"); }
+    // Past the show and its result.
+    void seeResult(const std::string& text)
+    {
+        game.run(1);
+        game.tap("160,300");
+        game.run(0.5);
+        game.tap("160,300");
+        game.until(text);
+        game.tap("Popup/Button/Close.png");
+    }
+    // What the latest request said, without the flags.
+    Dictionary said(const std::string& path)
+    {
+        Dictionary request;
+        for (const auto& asked : game.server().requests())
+            if (asked.path == path) request = asked.request;
+        for (const char* flag : {"not_ver_chk", "not_mainte_chk", "own_id"}) request.erase(flag);
+        return request;
+    }
+    static _CharaData owned(uint32_t chara_id)
+    {
+        for (const _CharaData& chara : CharaLib::readAllData())
+            if (chara.chara_id == chara_id) return chara;
+        return {};
+    }
+
+    Game game;
+};
+
+}  // namespace
+
+TEST_F(GrowthTest, APowerupLeadsFromThePicksToTheResultAndBack)
+{
+    begin();
+    open<PowerupScene>("Powerup/CharaPowerUp.png");
+    const _CharaData leader = owned(1), bear = owned(32);
+    const size_t count = CharaLib::readAllData().size();
+    pick(1);
+    EXPECT_TRUE(game.sees("請選擇素材角色"));
+    EXPECT_TRUE(game.sees("Powerup/StartButtonOff.png"));
+    pick(32);
+    game.tap("Powerup/StartButtonOn.png");
+    game.answer("Powerup");
+    game.until<PowerupAnimScene>();
+    EXPECT_EQ(Json::write(said("powerup/set_chara.php")),
+              "{\"chara_uid\":\"" + std::to_string(leader.u_id) + "\",\"chara_uid_arr1\":\"" +
+                  std::to_string(bear.u_id) +
+                  "\",\"chara_uid_arr2\":\"0\",\"chara_uid_arr3\":\"0\",\"chara_uid_arr4\":\"0\","
+                  "\"chara_uid_arr5\":\"0\",\"chara_uid_arr6\":\"0\",\"chara_uid_arr7\":\"0\","
+                  "\"chara_uid_arr8\":\"0\",\"chara_uid_arr9\":\"0\",\"chara_uid_arr10\":\"0\"}");
+    EXPECT_EQ(CharaLib::readAllData().size(), count - 1);
+    EXPECT_GT(owned(1).lv, leader.lv);
+
+    seeResult("Powerup/Result/CharaFrame.png");
+    game.until<PowerupScene>("請選擇素材角色");
+    // The back key takes the base back, and then leaves.
+    game.run(1);
+    game.back();
+    game.run(0.5);
+    EXPECT_FALSE(game.sees("請選擇素材角色"));
+    game.back();
+    game.until<PowerupSelectScene>();
+}
+
+TEST_F(GrowthTest, WhoHasGrownCanAwaken)
+{
+    // Experience, and what makes an awakening of the leader as likely as can be.
+    begin("1:34:5,5:0:100000,1:33:4");
+    DrumrollLib::writeRows(SortList::PowerupBase, {.where = 2, .sort = 3});
+    const char* awakening = "Mypage/AwakeningIcon/AwakeningIcon.sam";
+    EXPECT_FALSE(game.sees(awakening));
+    open<PowerupScene>("Powerup/CharaPowerUp.png");
+    pick(1);
+    game.run(1);
+    for (const char* place : {"32,340", "96,340", "160,340", "224,340"}) game.tap(place);
+    game.tap("Powerup/StartButtonOn.png");
+    game.answer("Powerup");
+    game.answer("Yes", "稀有以上的");
+    game.until<PowerupAnimScene>();
+    seeResult("Powerup/Result/CharaFrame.png");
+    game.until<PowerupScene>();
+    game.run(1);
+    game.tap("All/Footer/MypageButton.png");
+    game.until<MypageScene>(awakening);
+
+    // Whoever can is offered, and then those that help.
+    game.run(1);
+    open<ArousalScene>("Powerup/Arousal.png");
+    EXPECT_TRUE(game.sees("All/Thum/LvShort.png"));
+    pick(1);
+    game.run(1);
+    EXPECT_FALSE(game.sees("All/Sort/SortButton.png"));
+    for (const char* place : {"32,340", "96,340"}) game.tap(place);
+    game.tap("Powerup/Arousal/StartButtonOn.png");
+    game.answer("Arousal");
+    game.until<ArousalAnimScene>();
+    const Dictionary request = said("arousal/set_chara.php");
+    EXPECT_EQ(request.size(), 6u);
+    EXPECT_EQ(request.number("chara_uid"), 1);
+}
+
+TEST_F(GrowthTest, AnAwakeningTellsTheAbilityOrLetsThePlayerTryAgain)
+{
+    begin();
+    std::vector<_CharaData> charas = CharaLib::readAllData();
+    charas.resize(2);
+    for (const bool hasSucceeded : {true, false}) {
+        ArousalLib::writeBaseCharaUid(charas[0].u_id);
+        Director::get().replace(Scene::with(make<ArousalAnimScene>(charas, hasSucceeded, "蓄勢")));
+        game.run(1);
+        if (hasSucceeded) {
+            seeResult("『蓄勢』");
+        } else {
+            game.tap("160,300");
+            game.run(0.5);
+            game.tap("160,300");
+        }
+        game.until<ArousalScene>(hasSucceeded ? "長按角色可以確認其狀態" : "請選擇素材角色");
+    }
+}
+
+TEST_F(GrowthTest, ASaleAsksAboutPartiesAndAboutWhatIsRare)
+{
+    begin();
+    const _CharaData bear = owned(32), rare = owned(13);
+    std::map<int32_t, _PartyData> parties;
+    for (const _PartyData& party : PartyLib::readPartyAllData()) parties[party.party_id] = party;
+    parties[2].chara_uid[0] = bear.u_id;
+    PartyLib::writePartyData(writeMap(parties));
+    game.tap("Mypage/SaleButton.png");
+    game.until<CharaSaleScene>();
+    game.run(1);
+    const int32_t money = UserLib::readStatusData().money;
+
+    pick(1);
+    EXPECT_FALSE(game.sees("All/Thum/Target/1.png"));
+    pick(32);
+    game.answer("No", "已設定在隊伍中！");
+    game.run(1);
+    EXPECT_FALSE(game.sees("All/Thum/Target/1.png"));
+    pick(32);
+    game.answer("Yes", "已設定在隊伍中！");
+    game.run(1);
+    EXPECT_TRUE(game.sees("All/Thum/Target/1.png"));
+    pick(13);
+    game.tap("Sale/StartButtonOn.png");
+    game.answer("Sale");
+    game.answer("Yes", "稀有(R)等級以上的");
+    game.until<CharaSaleScene>("Sale/StartButtonOff.png");
+
+    const Dictionary request = said("chara/set_sale.php");
+    EXPECT_EQ(request.size(), 10u);
+    EXPECT_EQ(request.number("chara_uid1"), bear.u_id);
+    EXPECT_EQ(request.number("chara_uid2"), rare.u_id);
+    EXPECT_EQ(request.text("chara_uid10"), "0");
+    // At level 1 each brings its price.
+    EXPECT_EQ(UserLib::readStatusData().money, money + bear.sale + rare.sale);
+    EXPECT_EQ(owned(32).u_id, 0u);
+}

@@ -1,0 +1,92 @@
+#include "core/Str.h"
+#include "tests/server/Visitor.h"
+
+namespace {
+
+constexpr int Success = 100;
+
+Dictionary weaponsOf(Visitor& visitor)
+{
+    return visitor.post("login/download_weapon.php").dictionary("user_weapon");
+}
+
+Dictionary mix(int main, int first, int second)
+{
+    return {{"main_material", main}, {"sub_material", Dictionary{{"0", first}, {"1", second}}}};
+}
+
+}  // namespace
+
+TEST(Forge, WorksOnlyWithWhatThePlayerHas)
+{
+    Visitor visitor;
+    visitor.enter();
+    // Iron and wood that nobody carries.
+    ASSERT_EQ(visitor.server().command("give 2:5:1"), "");
+    ASSERT_EQ(visitor.server().command("give 2:1:1"), "");
+    const Dictionary weapons = weaponsOf(visitor);
+    uint32_t free = 0, poor = 0, carried = 0;
+    for (const auto& [u_id, value] : weapons) {
+        const Dictionary& weapon = *value.dictionary();
+        uint32_t& kind = weapon.number("chara_uid") ? carried : weapon.number("rare_id") > 1 ? free : poor;
+        kind = static_cast<uint32_t>(toNumber(u_id));
+    }
+    ASSERT_TRUE(free && poor && carried);
+    const struct {
+        const char* path;
+        Dictionary request;
+        bool isRight;
+    } Cases[] = {
+        // Twelve of the first material, of which each takes five.
+        {"weapon/set_create.php", {{"weapon_id", 5}}, true},
+        {"weapon/set_create.php", {{"weapon_id", 6}}, true},
+        {"weapon/set_create.php", {{"weapon_id", 5}}, false},
+        {"weapon/set_create.php", {{"weapon_id", 1}}, false},
+        // The stage for this one is far away.
+        {"weapon/set_create.php", {{"weapon_id", 21}}, false},
+        {"weapon/set_alchemy.php", mix(2, 3, 4), false},
+        {"weapon/set_alchemy.php", mix(1, 5, 4), false},
+        {"weapon/set_alchemy.php", mix(1, 4, 4), false},
+        {"weapon/set_alchemy.php", mix(1, 3, 47), false},
+        {"weapon/set_alchemy.php", mix(1, 3, 4), true},
+        {"tw_weapon/result.php", {{"weapon_uid", carried}}, false},
+        {"tw_weapon_reset/result.php", {{"weapon_uid", carried}}, false},
+        {"tw_weapon/result.php", {{"weapon_uid", poor}}, false},
+        {"tw_weapon_reset/result.php", {{"weapon_uid", free}}, true},
+        {"tw_weapon/result.php", {{"weapon_uid", free}}, true},
+        {"tw_weapon/result.php", {{"weapon_uid", free}}, false},
+    };
+    for (const auto& [path, request, isRight] : Cases)
+        EXPECT_EQ(visitor.post(path, request).number("code") == Success, isRight)
+            << path << Json::write(request);
+    EXPECT_EQ(weaponsOf(visitor).size(), weapons.size() + 2);
+}
+
+TEST(Forge, SendsAWeaponWithoutRoomToTheGiftBox)
+{
+    Visitor visitor;
+    visitor.enter();
+    const auto room = 50 - weaponsOf(visitor).size();
+    ASSERT_EQ(visitor.server().command("give 2:41:" + std::to_string(room - 1)), "");
+    for (const bool isFull : {false, true}) {
+        const Dictionary reply = visitor.post("weapon/set_create.php", {{"weapon_id", 5}});
+        EXPECT_EQ(reply.number("present_flg"), isFull);
+        EXPECT_EQ(reply.has("user_present"), isFull);
+        EXPECT_EQ(reply.dictionary("result_data").number("create_weapon_id"), 5);
+    }
+    EXPECT_EQ(weaponsOf(visitor).size(), 50u);
+}
+
+TEST(Forge, SendsATableOnlyWhenItIsNew)
+{
+    Visitor visitor;
+    visitor.enter();
+    for (const auto& [path, name] : {std::pair("tw_weapon/download.php", "tw_demolition_list"),
+                                     {"tw_weapon_reset/download.php", "tw_remake_list"}}) {
+        const Dictionary first = visitor.post(path, {{"tw_md5_key", ""}});
+        EXPECT_FALSE(first.dictionary(name).empty());
+        // Wood is worth nothing, and has no skill.
+        EXPECT_FALSE(first.dictionary(name).has("1"));
+        EXPECT_FALSE(visitor.post(path, {{"tw_md5_key", first.text("tw_md5_key")}}).has(name));
+    }
+}

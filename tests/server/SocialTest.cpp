@@ -1,0 +1,143 @@
+#include <algorithm>
+
+#include "core/Str.h"
+#include "core/UserLib.h"
+#include "records/FriendLib.h"
+#include "records/MissionLib.h"
+#include "records/PresentBoxLib.h"
+#include "tests/server/Visitor.h"
+
+namespace {
+
+constexpr int Success = 100;
+constexpr double Hour = 3600, Day = 24 * Hour;
+
+class Social : public testing::Test {
+protected:
+    Social() { visitor.enter(); }
+
+    int64_t ask(const std::string& path, const Dictionary& values = {})
+    {
+        reply = visitor.post(path, values);
+        return reply.number("code");
+    }
+    // Whether one of these is in a list of the last reply.
+    bool lists(const char* part, uint32_t own_id)
+    {
+        for (const auto& [key, person] : reply.dictionary(part))
+            if (FriendLib::setData(*person.dictionary()).own_id == own_id) return true;
+        return false;
+    }
+
+    Visitor visitor;
+    Dictionary reply;
+};
+
+}  // namespace
+
+TEST_F(Social, FriendsAreMadeByBothAndEndedByOne)
+{
+    constexpr uint32_t Quick = 900005, Applicant = 900007, Silent = 900011, Full = 900013;
+    const auto id = [](uint32_t own_id) { return Dictionary{{"friend_id", own_id}}; };
+    ASSERT_EQ(ask("friend/download.php"), Success);
+    EXPECT_TRUE(lists("user_friend", 900001));
+    EXPECT_TRUE(lists("user_friend_apply", Applicant));
+
+    EXPECT_EQ(ask("friend/get_search_user.php", id(123)), 501);
+    EXPECT_EQ(ask("friend/get_search_user.php", id(share().ownId)), 501);
+    EXPECT_EQ(ask("friend/get_search_user.php", id(900001)), 502);
+    ASSERT_EQ(ask("friend/get_search_user.php", id(Quick)), Success);
+    EXPECT_TRUE(lists("friend_search", Quick));
+    for (uint32_t asked : {Quick, Silent}) EXPECT_EQ(ask("friend/set_apply.php", id(asked)), Success);
+    EXPECT_EQ(ask("friend/set_apply.php", id(Quick)), 503);
+    EXPECT_EQ(ask("friend/set_apply.php", id(Full)), 505);
+
+    // Only those who have asked can be welcomed.
+    EXPECT_NE(ask("friend/set_consent.php", {{"friend_id", 900004}, {"select_flg", 1}}), Success);
+    ASSERT_EQ(ask("friend/set_consent.php", {{"friend_id", Applicant}, {"select_flg", 1}}), Success);
+    EXPECT_TRUE(lists("user_friend", Applicant));
+    EXPECT_FALSE(lists("user_friend_apply", Applicant));
+
+    visitor.server().step(2 * Hour);
+    ask("friend/download.php");
+    EXPECT_TRUE(lists("user_friend", Quick));
+    visitor.server().step(4 * Day);
+    ask("friend/download.php");
+    EXPECT_FALSE(lists("user_friend", Silent));
+    EXPECT_EQ(ask("friend/set_apply.php", id(Silent)), Success);
+    EXPECT_EQ(ask("friend/set_all_reject.php"), Success);
+    EXPECT_TRUE(reply.dictionary("user_friend_apply").empty());
+
+    ASSERT_EQ(ask("friend/remove_friend.php", id(Quick)), Success);
+    visitor.startServer();
+    ask("friend/download.php");
+    EXPECT_FALSE(lists("user_friend", Quick));
+    EXPECT_TRUE(lists("user_friend", Applicant));
+}
+
+TEST_F(Social, AnInvitationIsRewardedOnce)
+{
+    EXPECT_EQ(ask("menu/friend/set_invite.php", {{"friend_id", share().ownId}}), 907);
+    ASSERT_EQ(ask("menu/friend/set_invite.php", {{"friend_id", 900004}}), Success);
+    EXPECT_EQ(reply.dictionary("user_present").size(), 1u);
+    EXPECT_EQ(UserLib::setStatusData(reply.dictionary("user_status")).invite_own_id, 900004);
+    EXPECT_EQ(ask("menu/friend/set_invite.php", {{"friend_id", 900005}}), 506);
+}
+
+TEST_F(Social, GiftsAreTakenOnceInTimeAndWithRoom)
+{
+    const auto gifts = [&] {
+        PresentBoxLib::writeData(reply.dictionary("user_present"));
+        return PresentBoxLib::readAllData();
+    };
+    ask("login_bonus/give.php");
+    const std::vector<_PresentData> first = gifts();
+    const _PresentData gold = *std::ranges::find(first, 5, &_PresentData::kind);
+    const size_t before = first.size();
+    ask("login/download_user.php");
+    const int32_t money = UserLib::setStatusData(reply.dictionary("user_status")).money;
+    ASSERT_EQ(ask("presentbox/accept.php", {{"present_uid", gold.u_id}}), Success);
+    EXPECT_EQ(UserLib::setStatusData(reply.dictionary("user_status")).money, money + gold.num);
+    EXPECT_EQ(gifts().size(), before - 1);
+    EXPECT_EQ(reply.dictionary("user_present_hist").size(), 1u);
+    EXPECT_EQ(reply.number("delete_date_over"), 0);
+    EXPECT_EQ(ask("presentbox/accept.php", {{"present_uid", gold.u_id}}), 907);
+
+    // The login's gifts last a month, the others for ever.
+    visitor.server().step(31 * Day);
+    ask("login_bonus/give.php");
+    ASSERT_EQ(ask("presentbox/lump_accept.php", {{"accept_flg", 1}, {"where_flg", 0}}), Success);
+    EXPECT_GT(reply.number("delete_date_over"), 0);
+    EXPECT_EQ(reply.number("max_flg"), 0);
+    EXPECT_TRUE(gifts().empty());
+    // What was taken is forgotten after two weeks.
+    visitor.server().step(15 * Day);
+    ask("login/download_present.php");
+    EXPECT_TRUE(reply.dictionary("user_present_hist").empty());
+}
+
+TEST_F(Social, MissionsCountWhatWasDoneAndPayOnce)
+{
+    const auto mission = [&](int32_t id) {
+        ask("login/download_user.php");
+        MissionLib::writeMissionData(reply.dictionary("user_mission"));
+        const auto all = MissionLib::readAllMissionData();
+        return *std::ranges::find(all, id, &_MissionData::mission_id);
+    };
+    constexpr int32_t FirstDay = 1, SevenDays = 6, FirstWin = 7;
+    EXPECT_FALSE(mission(FirstDay).isCollectable());
+    EXPECT_EQ(ask("mission/result.php", {{"mission_id", FirstDay}}), 907);
+    ask("login_bonus/give.php");
+    ask("login_bonus/give.php");
+    EXPECT_EQ(mission(SevenDays).cnt, 1);
+    EXPECT_TRUE(mission(FirstDay).isCollectable());
+    ask("login/download_user.php");
+    const int32_t lomix = UserLib::setStatusData(reply.dictionary("user_status")).give_lomix;
+    ASSERT_EQ(ask("mission/result.php", {{"mission_id", FirstDay}}), Success);
+    EXPECT_EQ(UserLib::setStatusData(reply.dictionary("user_status")).give_lomix, lomix + 1);
+    EXPECT_TRUE(mission(FirstDay).clear_flg);
+    EXPECT_EQ(ask("mission/result.php", {{"mission_id", FirstDay}}), 907);
+    EXPECT_EQ(mission(FirstWin).cnt, 0);
+    visitor.server().command("win 1");
+    EXPECT_TRUE(mission(FirstWin).isCollectable());
+}
