@@ -178,7 +178,7 @@ FriendListScene::FriendListScene()
 {
     addFooter();
     const auto count = static_cast<int64_t>(FriendLib::readAllMyData().size());
-    addToBar(NumberLib::makeBlackBox(NumberLib::FriendBox, count, UserLib::readStatusData().friend_max), Align::Center);
+    addToBar(NumberLib::makeBlackBox(NumberLib::FriendBox, count, UserLib::readStatusData().friend_max));
     addOrder(SortList::Friend, [this] { refresh(); });
     addBelow(makeTabs(FriendTab::List));
     addHint(count ? "這裡是已成為好友的玩家一覽" : "目前還沒有任何朋友");
@@ -284,12 +284,11 @@ void FriendSearchScene::search()
                             .version = UserLib::FriendVersion,
                             .onlyReads = true},
                 .next =
-                    [](Layer& asking, const Dictionary& reply) {
+                    [this](Layer&, const Dictionary& reply) {
                         const _FriendData found = FriendLib::setData(reply.dictionary("friend_search"), 1);
-                        auto answer = found.own_id ? offerFriendship(asking, found)
-                                                   : popupOver(asking, {.lines = {NotFound}});
                         Director::get().popToRoot();
-                        Director::get().push(std::move(answer));
+                        Director::get().push(found.own_id ? offerFriendship(*this, found)
+                                                          : popupOver(*this, {.lines = {NotFound}}));
                     },
                 .messages = {{&_Define::DEF_RETURN_CODE_FRIEND_SEARCH_NONE, NotFound},
                              {&_Define::DEF_RETURN_CODE_FRIEND_SEARCH_EXISTS, IsFriend},

@@ -70,11 +70,11 @@ InvitationScene::InvitationScene()
     addFooter();
     addBackBar(ReturnLib::Length::Long, "FriendInviteLabel.png");
 
-    std::vector<Block> notes{{"注意事項", 16, InputLib::Ink}, makeLine()};
+    std::vector<Block> notes;
     for (const char* note : {"・道具將發送到禮物盒", "・第21人以後只有接受招待的玩家能拿到禮物",
                              "・輸入朋友ID能獲得道具的機會只有一次", "・會自動對輸入ID的玩家送出好友申請"})
         notes.emplace_back(note, 9, InputLib::Ink);
-    auto boxes = makeColumn({makeInvitation(), makeThanks(), makeWindow(std::move(notes))}, 8);
+    auto boxes = makeColumn({makeInvitation(), makeThanks(), makeWindow({{"注意事項", 16, InputLib::Ink}, makeLine(), makeColumn(notes, 2, Align::Left)})}, 8);
     auto content = Node::create();
     content->setContentSize({width(), boxes->height()});
     const Point middle = content->contentSize().middle();

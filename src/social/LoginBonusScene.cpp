@@ -65,13 +65,15 @@ LoginBonusScene::LoginBonusScene()
     fillIn();
     addStamps();
     once(&LoginBonusScene::play, Wait);
-    once(&LoginBonusScene::unlock, 2 * Wait);
+    setTouchEnabled(true);
+    once(&LoginBonusScene::answer, 2 * Wait);
 }
 
 // What there is no record of stays empty.
 void LoginBonusScene::fillIn()
 {
-    m_calendar->replacePicture("Login_58x84_8.png", fill("LoginBonus/Common/LoginNumber_%d.png", m_day));
+    if (m_day >= 1 && m_day <= LastDay)
+        m_calendar->replacePicture("Login_58x84_8.png", fill("LoginBonus/Common/LoginNumber_%d.png", m_day));
     if (m_day == 5) m_calendar->replacePicture("Login_142x116.png", "All/Treasure/2.png");
     if (m_day == 7) m_calendar->replacePicture("Login_142x116.png", "All/Treasure/3.png");
     const auto putReward = [this](const char* place, const _LoginBonusData& thing) {
@@ -121,8 +123,8 @@ void LoginBonusScene::animationEnded(int id, const std::string& section)
 
 void LoginBonusScene::touchBegan(const Touch&)
 {
-    setTouchEnabled(false);
-    once(&LoginBonusScene::unlock, Wait);
+    if (!std::exchange(m_answers, false)) return;
+    once(&LoginBonusScene::answer, Wait);
     if (m_isDone) return leave();
     m_calendar->play("repeat", true);
     m_isDone = true;

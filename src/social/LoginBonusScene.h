@@ -17,12 +17,14 @@ private:
     void play() { m_calendar->play("start"); }
     void animationEnded(int id, const std::string& section) override;
     void touchBegan(const Touch&) override;
-    void unlock() { setTouchEnabled(true); }
+    void answer() { m_answers = true; }
     void leave();
 
     int m_day;
     Animation* m_calendar;
     Animation* m_stamp = nullptr;
+    // A moment after it has opened, and after each tap.
+    bool m_answers = false;
     // All has been shown.
     bool m_isDone = false;
 };

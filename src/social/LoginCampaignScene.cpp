@@ -27,11 +27,14 @@ RefPtr<Node> makeHeading(int day)
     auto window = Sprite::create("LoginBonus/Common/LoginWindow.png");
     auto text = Sprite::create("LoginBonus/Common/LoginGetText.png");
     text->setScale(0.5f);
-    auto number = makeNumber(day);
-    number->setAnchor(1, 0.5f);
     const Point middle{window->width() / 2 + 5, window->height() - 17};
     const Point before = middle - Point{text->width() / 4, 0};
-    placeMiddle(*window, std::move(number), before);
+    // There are digits for as many days as there are cells.
+    if (day >= 1 && day <= Cells) {
+        auto number = makeNumber(day);
+        number->setAnchor(1, 0.5f);
+        placeMiddle(*window, std::move(number), before);
+    }
     placeMiddle(*window, std::move(text), middle);
     return window;
 }
@@ -80,7 +83,7 @@ void LoginCampaignScene::showNext()
         !Files::find(banner).empty())
         placeMiddle(*m_frame, Sprite::create(banner), middle + Point{0, 120})->setScale(0.9f);
     placeMiddle(*m_frame, makeHeading(campaign.day), middle);
-    placeMiddle(*m_frame, makeCells(campaign), middle - Point{55, 20});
+    placeMiddle(*m_frame, makeCells(campaign), middle + Point{-33, 15});
 
     const auto& presents = campaign.campaign_content;
     const auto today = static_cast<size_t>(campaign.day - 1);

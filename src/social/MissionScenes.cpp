@@ -84,7 +84,7 @@ RefPtr<Node> makeCell(const _MissionData& mission, MenuItem::Callback pressed)
                     face->contentSize().middle() + Point{0, 1});
         placeButton(*frame, MenuItem::create(std::move(face), std::move(pressed)), {buttonX + button.width / 2, y});
     }
-    float textWidth = frame->width() - 16;
+    float textWidth = frame->width() - 24;
     if (auto reward = RewardLib::makeRewardThum(mission.reward_kind, static_cast<uint32_t>(mission.reward_pri_id),
                                                 mission.reward_tribe_id, mission.reward_attr_id,
                                                 mission.reward_rare_id, 0, mission.reward_num)) {
@@ -94,7 +94,10 @@ RefPtr<Node> makeCell(const _MissionData& mission, MenuItem::Callback pressed)
     }
     auto title = makeText(mission.title, 11, Ink);
     title->setScale(std::min(1.0f, textWidth / title->width()));
-    placeMiddle(*frame, std::move(title), {8 + textWidth / 2, frame->height() - 14});
+    const float titleY = (15 + timeSize.height + frame->height()) / 2 - 2;
+    title->setAnchor(0, 0.5f);
+    title->setPosition(12, titleY);
+    frame->addChild(std::move(title));
 
     // The tabs stand out at the top.
     auto cell = Node::create();

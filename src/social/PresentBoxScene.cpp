@@ -145,12 +145,12 @@ void PresentBoxScene::collected()
     using enum NumberLib::Ink;
     m_all->setEnabled(shown);
     removeChild(std::exchange(m_count, nullptr));
-    m_count = addToBar(isAll ? NumberLib::makeBlackBox(NumberLib::NumBox, shown, define().DEF_PRESENT_BOX_MAX,
+    m_count = addToBar(isAll ? NumberLib::makeBlackBox(NumberLib::SlimBox, shown, define().DEF_PRESENT_BOX_MAX,
                                                        Yellow, Red)
-                             : NumberLib::makeBlackBox(NumberLib::NumBox, shown,
+                             : NumberLib::makeBlackBox(NumberLib::SlimBox, shown,
                                                        static_cast<int64_t>(PresentBoxLib::readAllData().size()),
                                                        Green, Yellow),
-                       Align::Center);
+                       Align::Left);
 }
 
 void PresentBoxScene::accept(const _PresentData& gift)

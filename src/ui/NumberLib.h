@@ -67,6 +67,8 @@ RefPtr<Node> makeStarPicture(int count);
 
 // A black box with a value and its maximum. The boxes are named by what they count.
 inline constexpr const char* NumBox = "All/Frame/BlackNumBox.png";
+// Without room for a label.
+inline constexpr const char* SlimBox = "All/Frame/BlackSlimBox.png";
 inline constexpr const char* CharaBox = "All/Frame/BlackCharaBox.png";
 inline constexpr const char* WeaponBox = "All/Frame/BlackWeaponBox.png";
 inline constexpr const char* MaterialBox = "All/Frame/BlackMaterialBox.png";

@@ -1,0 +1,119 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "core/Routes.h"
+#include "engine/Fill.h"
+#include "social/FriendScreens.h"
+#include "social/InvitationScene.h"
+#include "social/MissionScenes.h"
+#include "social/PresentBoxScene.h"
+#include "startup/TitleScene.h"
+#include "tests/Game.h"
+
+namespace {
+
+template <class Screen>
+RefPtr<Scene> screen()
+{
+    return Scene::with(make<Screen>());
+}
+
+}  // namespace
+
+// Each is given up once before the server has done anything, and tried again until it has.
+TEST(SocialRequests, LeadBackWhenGivenUpAndOnWhenDone)
+{
+    Game game;
+    game.comeHome();
+    const auto press = [&game](const char* picture) {
+        game.run(0.6);
+        game.tap(picture);
+    };
+    const auto search = [&](const char* number) {
+        game.run(0.6);
+        game.tap("ID:");
+        game.type(number);
+    };
+    using Screen = RefPtr<Scene> (*)();
+    const struct {
+        const char* path;
+        Screen from;
+        std::function<void()> send;
+        const char* givenUp;
+        // What is to be seen when it is done.
+        const char* done;
+    } Cases[] = {
+        {"friend/download.php", openFriends, [] {}, "TitleScene", "Friend/RemoveIcon.png"},
+        {"friend/remove_friend.php", screen<FriendListScene>,
+         [&] {
+             press("All/Frame/ListButton.png");
+             press("Popup/Button/Yes.png");
+         },
+         "FriendListScene", "FriendListScene"},
+        {"friend/set_consent.php", screen<FriendApplyScene>,
+         [&] {
+             press("All/Frame/ListButton.png");
+             press("Popup/Button/Reject.png");
+         },
+         "FriendApplyScene", "FriendApplyScene"},
+        {"friend/set_all_reject.php", screen<FriendApplyScene>,
+         [&] {
+             press("Friend/AllRejectLabel.png");
+             press("Popup/Button/Yes.png");
+         },
+         "FriendApplyScene", "目前沒有好友申請"},
+        {"friend/get_search_user.php", screen<FriendSearchScene>,
+         [&] {
+             search("900005");
+             press("Popup/Button/SearchOn.png");
+         },
+         "FriendSearchScene", "要提出好友申請嗎？"},
+        {"friend/set_apply.php", screen<FriendSearchScene>,
+         [&] {
+             search("900005");
+             press("Popup/Button/SearchOn.png");
+             game.until("要提出好友申請嗎？");
+             press("Popup/Button/Apply.png");
+         },
+         "FriendSearchScene", "◎好友的ID"},
+        {"menu/friend/set_invite.php", screen<InvitationScene>,
+         [&] {
+             game.run(0.6);
+             game.drag({160, 200}, {160, 420});
+             search("900006");
+             press("Popup/Button/Decision.png");
+         },
+         "InvitationScene", "道具已送至禮物盒"},
+        {"presentbox/accept.php", screen<PresentBoxScene>, [&] { press("PresentBox/AcceptButton.png"); },
+         "PresentBoxScene", "PresentBoxScene"},
+        {"presentbox/lump_accept.php", screen<PresentBoxScene>,
+         [&] {
+             press("PresentBox/LumpAcceptLabel.png");
+             press("PresentBox/LumpAcceptLabel2.png");
+         },
+         "PresentBoxScene", "目前沒有任何禮物。"},
+        {"mission/result.php", screen<MissionScene>, [&] { press("All/Label/Reward.png"); }, "TitleScene",
+         "已獲得報酬"},
+    };
+    for (const auto& [path, from, send, givenUp, done] : Cases) {
+        SCOPED_TRACE(path);
+        const auto count = [&game, path = std::string(path)] {
+            return std::ranges::count(game.server().requests(), path, &GameServer::Asked::path);
+        };
+        const auto begin = [&] {
+            game.server().command(fill("fail %s 503 1", path));
+            Director::get().replaceAll(from());
+            Director::get().applyChanges();
+            send();
+            game.until("Popup/Button/Retry.png");
+        };
+        begin();
+        press("Popup/Button/Giveup.png");
+        game.until(givenUp);
+        begin();
+        press("Popup/Button/Retry.png");
+        game.until(done);
+        EXPECT_EQ(count(), 3);
+    }
+}
