@@ -2,24 +2,33 @@
 
 #include "core/Routes.h"
 #include "records/CharaLib.h"
+#include "records/WeaponLib.h"
 #include "tests/Game.h"
 #include "ui/ListView.h"
 
-// What the character list costs with so many characters. Only the thumbnails in view are made, so a frame of
-// a thousand that scroll costs what one of fifty does; to open it also takes the reading of their file.
+// What a grid costs with so many characters or weapons. Only the thumbnails in view are made, so a frame of a
+// thousand that scroll costs what one of fifty does; to open it also takes the reading of their file.
 namespace {
 
 // The player's own, over and over.
-void fillBox(int64_t count)
+Dictionary repeat(const Dictionary& own, int64_t count)
 {
-    const std::vector<_CharaData> own = CharaLib::readAllData();
-    Dictionary charas;
-    for (int64_t id = 1; id <= count; ++id) {
-        _CharaData chara = own[static_cast<size_t>(id) % own.size()];
-        chara.u_id = static_cast<uint32_t>(id);
-        charas.set(toText(id), CharaLib::dicSetData(chara));
-    }
-    CharaLib::writeData(charas);
+    Dictionary things;
+    while (static_cast<int64_t>(things.size()) < count)
+        for (const auto& [key, thing] : own) {
+            const std::string id = toText(static_cast<int64_t>(things.size()) + 1);
+            Dictionary copy = *thing.dictionary();
+            copy.set("u_id", id);
+            things.set(id, copy);
+            if (static_cast<int64_t>(things.size()) == count) break;
+        }
+    return things;
+}
+
+void fillBoxes(int64_t count)
+{
+    CharaLib::writeData(repeat(CharaLib::readData(), count));
+    WeaponLib::writeData(repeat(WeaponLib::readData(), count));
 }
 
 ListView* findList(Node& node)
@@ -30,21 +39,21 @@ ListView* findList(Node& node)
     return nullptr;
 }
 
-void openList(benchmark::State& state)
+void openList(benchmark::State& state, Routes::Screen Routes::*list)
 {
     Game game;
     game.comeHome();
-    fillBox(state.range());
-    for (auto _ : state) routes().charaList();
+    fillBoxes(state.range());
+    for (auto _ : state) (routes().*list)();
 }
 
-void scrollList(benchmark::State& state)
+void scrollList(benchmark::State& state, Routes::Screen Routes::*screen)
 {
     constexpr float Step = 12;
     Game game;
     game.comeHome();
-    fillBox(state.range());
-    Director::get().replace(routes().charaList());
+    fillBoxes(state.range());
+    Director::get().replace((routes().*screen)());
     game.run(1);
     ListView* list = findList(*Director::get().scene());
     for (auto _ : state) {
@@ -54,7 +63,9 @@ void scrollList(benchmark::State& state)
     }
 }
 
-BENCHMARK(openList)->Arg(50)->Arg(1000)->Unit(benchmark::kMillisecond);
-BENCHMARK(scrollList)->Arg(50)->Arg(1000)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(openList, charas, &Routes::charaList)->Arg(50)->Arg(1000)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(openList, weapons, &Routes::weaponSale)->Arg(50)->Arg(1000)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(scrollList, charas, &Routes::charaList)->Arg(50)->Arg(1000)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(scrollList, weapons, &Routes::weaponSale)->Arg(50)->Arg(1000)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

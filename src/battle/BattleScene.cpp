@@ -55,6 +55,9 @@ BattleScene::BattleScene(const BattleData& data, float top) : BattleStage(data, 
 {
     Random::reseedFromClock();
     KeypadLayer::addCallbackFuncNull(this);
+    // When it waits for a tap, that may also fall on a member.
+    constexpr int BeforeAll = -1000;
+    setTouchPriority(BeforeAll);
     share().revivalFlg = false;
     const auto perks = AccountGradeLib::readSetBattleBeforeGrade().effect;
     m_highSpeed = perks.contains(define().DEF_ACCOUNT_GRADE_EFFECT_BATTLE_SPEED) ? Fastest : Fast;

@@ -20,9 +20,10 @@ void setPending(bool isPending)
 
 ParticleUpdate::ParticleUpdate() : RequestScene({.isVeiled = false, .wait = RequestLook::Wait::Nothing}) {}
 
+// Nobody has one before they have signed in.
 bool ParticleUpdate::isPending()
 {
-    return KeyValueStore::number(PendingKey) != 0;
+    return share().ownId != 0 && KeyValueStore::number(PendingKey) != 0;
 }
 
 Request ParticleUpdate::request()

@@ -1,8 +1,10 @@
 #include <random>
 
+#include "core/Routes.h"
 #include "engine/EditBox.h"
 #include "engine/Menu.h"
 #include "Game.h"
+#include "records/QuestChoice.h"
 
 namespace {
 
@@ -95,9 +97,39 @@ private:
 
 }  // namespace
 
+// Begins where a player rarely comes by chance.
+void enter(Game& game, int place)
+{
+    game.server().command("maintenance off");
+    game.restart();
+    game.comeHome();
+    Routes& all = routes();
+    const QuestChoice choice{.stage_id = uint32_t(place % 5 + 1), .helper_id = 900001, .party_id = 1};
+    const std::function<RefPtr<Scene>()> Places[] = {
+        [&] { return all.battle(choice); }, all.weaponCreate, all.weaponAlchemy, all.weaponDecompose, all.weaponRemake,
+        all.powerupSelect, all.charaSale, all.partyEdit, all.explore, all.charaStories, all.presentBox, all.mission,
+        all.friends, [&] { return all.battle(choice); }};
+    Director::get().replaceAll(Places[size_t(place) % std::size(Places)]());
+    game.tick(60);
+}
+
 // With --gtest_shuffle each round of --gtest_repeat is another player.
 TEST(RestlessPlayer, FindsNothingThatBreaks)
 {
     Game game;
     RestlessPlayer(game, uint32_t(testing::UnitTest::GetInstance()->random_seed())).play(3000);
+}
+
+TEST(RestlessPlayer, FindsNothingThatBreaksDeepInTheGame)
+{
+    const auto seed = uint32_t(testing::UnitTest::GetInstance()->random_seed());
+    Game game;
+    game.comeHome();
+    for (const char* command : {"win 12", "give 2:5:8,3:1:30,3:2:30,3:7:20,1:31:6,1:28:2,5:0:200000"})
+        ASSERT_EQ(game.server().command(command), "");
+    RestlessPlayer player(game, seed);
+    for (uint32_t place = 0; place < 2; ++place) {
+        enter(game, int(seed + place));
+        player.play(500);
+    }
 }

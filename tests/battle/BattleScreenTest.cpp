@@ -1,5 +1,6 @@
 #include "tests/battle/BattleScreen.h"
 
+#include "engine/Fill.h"
 #include "records/BattleReturnLib.h"
 
 namespace {
@@ -96,7 +97,8 @@ TEST_F(BattleScreen, AfterTheLastEnemyATapLeadsOn)
 {
     BattleScene& screen = *fight();
     untilCleared(screen);
-    game.tap("160,200");
+    const Point member = middle(screen, 0);
+    game.tap(fill("%d,%d", int(member.x), int(member.y)));
     game.run(3);
     EXPECT_FALSE(game.screen<BattleScene>());
     EXPECT_FALSE(BattleReturnLib::isBattleSave());
