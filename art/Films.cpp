@@ -7,7 +7,7 @@
 #include <sstream>
 
 #include "art/Keys.h"
-#include "engine/Film.h"
+#include "engine/nodes/Film.h"
 
 namespace {
 

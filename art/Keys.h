@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Geometry.h"
+#include "engine/drawing/Geometry.h"
 
 // How a picture of an animation stands at one frame; nothing shows at alpha 0.
 struct Pose {

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "engine/Geometry.h"
+#include "engine/drawing/Geometry.h"
 
 // The colours that everything is drawn with.
 namespace Palette {

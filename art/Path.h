@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/Geometry.h"
+#include "engine/drawing/Geometry.h"
 
 // The outline of a shape, in pixels from the picture's upper-left corner, y down. Curves are kept as short
 // lines.

@@ -3,7 +3,7 @@
 #include <span>
 #include <string_view>
 
-#include "engine/Geometry.h"
+#include "engine/drawing/Geometry.h"
 
 // A part of a figure that moves about its joint. Places are in the figure's space: x from its middle, y down
 // to the ground at 0, with the figure standing still.

@@ -1,4 +1,7 @@
+#include <algorithm>
+#include <cmath>
 #include <cstdlib>
+#include <numbers>
 #include <random>
 
 #include "art/Pen.h"
@@ -87,6 +90,22 @@ void drawWeapon(Pen& pen, const Recipe& recipe)
     }
 }
 
+// Part of a ring, from one angle to the other, that runs out at both ends.
+Path crescent(Point middle, float radius, float from, float to, float thickness)
+{
+    constexpr int Steps = 32;
+    constexpr float Pi = std::numbers::pi_v<float>;
+    std::vector<Point> outer, inner;
+    for (int i = 0; i <= Steps; ++i) {
+        const float way = float(i) / Steps, angle = (from + (to - from) * way) * Pi / 180;
+        const Point out{std::cos(angle), std::sin(angle)};
+        outer.push_back(middle + out * radius);
+        inner.push_back(middle + out * (radius - thickness * std::sin(Pi * std::pow(way, 1.6f))));
+    }
+    outer.insert(outer.end(), inner.rbegin(), inner.rend());
+    return Path::polygon(std::move(outer));
+}
+
 }  // namespace
 
 // weapon NUMBER [kind=1 sword, 2 axe, 3 spear, 4 mace; form=0 to 2; blade, hilt, jewel]: as a hand holds it,
@@ -132,15 +151,24 @@ void Looks::slash(Canvas& canvas, const Recipe& recipe)
     Color color = colorNamed(recipe.kind(0, "aqua"));
     float stage = float(std::atoi(recipe.kind(1, "1").c_str()));
     float width = canvas.size().width, height = canvas.size().height;
-    Point top{width * 0.2f, height * 0.08f},
-        far{width * (0.62f + 0.1f * stage), height * (0.2f + 0.12f * stage)},
-        low{width * 0.3f, height * 0.92f};
-    if (recipe.is("thrust"))
-        top = {width * 0.06f, height * 0.5f}, far = {width * 0.5f, height * 0.46f},
-        low = {width * 0.96f, height * 0.5f};
-    Mask arc(Path::stroke({top, far, low}, 1, height * (0.26f - 0.05f * stage), 1, 0.55f));
+    Point far{width * 0.5f, height * 0.46f};
+    Path shape;
+    if (recipe.is("thrust")) {
+        shape = Path::stroke({{width * 0.06f, height * 0.5f}, far, {width * 0.96f, height * 0.5f}}, 1,
+                             height * (0.26f - 0.05f * stage), 1, 0.55f);
+    } else {
+        // From over the head down to the ground, sharp on its outer side.
+        constexpr struct {
+            float from, to, thickness;
+        } Stages[] = {{-125, 22, 0.28f}, {-105, 62, 0.38f}, {-45, 88, 0.2f}};
+        const auto& [from, to, thickness] = Stages[std::clamp(int(stage), 1, 3) - 1];
+        const float radius = height * 0.46f;
+        shape = crescent({width * 0.32f, height / 2}, radius, from, to, thickness * radius);
+        far = {width * 0.32f + radius * 0.8f, height * (0.2f + 0.16f * stage)};
+    }
+    Mask arc(shape);
     canvas.paint(arc.grown(5).blurred(14), color, 0.8f);
-    canvas.paint(arc, Fill::slanted({White, lighter(color, 0.6f), White}), 1.1f - 0.2f * stage);
+    canvas.paint(arc, Fill::slanted({White, White, lighter(color, 0.55f)}), 1.1f - 0.2f * stage);
     std::mt19937 random(uint32_t(stage) + 3);
     for (int i = 0; i < 7; ++i) {
         Point at = far + Point{float(random() % 90) - 30, float(random() % 120) - 60} * (height / 200);

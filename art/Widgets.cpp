@@ -251,13 +251,16 @@ void Looks::digits(Canvas& canvas, const Recipe& recipe)
     }
     float cell = canvas.size().width / float(characters.size());
     float height = canvas.size().height * recipe.number("font", 0.98f);
+    // A dark colour needs a light edge to be read on cream and on black alike.
+    const bool isDark = 0.3f * color.r + 0.59f * color.g + 0.11f * color.b < 128;
     for (size_t i = 0; i < characters.size(); ++i) {
         float edge = std::max(canvas.size().height * recipe.number("edge", 0.075f), 1.4f);
         Mask mask = Mask::text(characters[i], {cell * (float(i) + 0.5f), canvas.size().height / 2}, height,
                                cell - 2 * edge);
-        canvas.paint(mask, {.fill = Fill::down({White, lighter(color, 0.5f), color, darker(color, 0.12f)}),
+        const Color top = isDark ? color : White, upper = isDark ? color : lighter(color, 0.5f);
+        canvas.paint(mask, {.fill = Fill::down({top, upper, color, darker(color, 0.12f)}),
                             .outline = edge,
-                            .outlineFill = recipe.color("outline", darker(color, 0.78f))});
+                            .outlineFill = recipe.color("outline", isDark ? White : darker(color, 0.78f))});
     }
 }
 

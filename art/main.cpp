@@ -13,7 +13,7 @@
 #include "art/Looks.h"
 #include "art/Rig.h"
 #include "art/Sounds.h"
-#include "engine/Film.h"
+#include "engine/nodes/Film.h"
 
 namespace fs = std::filesystem;
 

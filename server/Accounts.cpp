@@ -1,7 +1,7 @@
 #include "server/Accounts.h"
 
-#include "engine/Files.h"
-#include "engine/PropertyList.h"
+#include "engine/data/Files.h"
+#include "engine/data/PropertyList.h"
 
 namespace server {
 

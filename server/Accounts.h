@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/Dictionary.h"
+#include "engine/data/Dictionary.h"
 
 namespace server {
 

@@ -1,7 +1,7 @@
 #include "server/Assets.h"
 
-#include "engine/Digest.h"
-#include "engine/Files.h"
+#include "engine/data/Digest.h"
+#include "engine/data/Files.h"
 
 namespace server {
 

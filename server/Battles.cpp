@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "core/Str.h"
-#include "engine/Fill.h"
-#include "records/SkillLib.h"
+#include "engine/data/Fill.h"
+#include "records/battle/SkillLib.h"
 #include "server/Catalogue.h"
 #include "server/Handlers.h"
 #include "server/People.h"
@@ -54,12 +54,13 @@ void addMember(BattleData& battle, const World& world, const _CharaData& chara, 
                               .ecls_skill_id = isExclusive ? uint32_t(weapon.ecls_skill_id) : 0,
                               .ecls_hp_add = isExclusive ? int32_t(weapon.ecls_hp_add) : 0,
                               .ecls_at_add = isExclusive ? int32_t(weapon.ecls_at_add) : 0});
-    battle.weaponEclsSkills.push_back(
-        isExclusive ? readRecord<_BattleWeaponEclsSkillData>(world.record("ecls_skills", weapon.ecls_skill_id))
-                    : _BattleWeaponEclsSkillData());
+    battle.weaponEclsSkills.push_back(isExclusive ? readRecord<_BattleWeaponEclsSkillData>(
+                                                        world.record("ecls_skills", weapon.ecls_skill_id))
+                                                  : _BattleWeaponEclsSkillData());
     battle.weaponEclsSkills.back().ecls_skill_id = battle.weapons.back().ecls_skill_id;
 
-    auto weaponSkill = readRecord<_BattleWeaponSkillData>(world.record("weapon_skills", weapon.weapon_skill_id));
+    auto weaponSkill =
+        readRecord<_BattleWeaponSkillData>(world.record("weapon_skills", weapon.weapon_skill_id));
     weaponSkill.weapon_skill_id = weapon.weapon_skill_id;
     weaponSkill.rate = weapon.weapon_skill_rate;
     weaponSkill.value = weapon.weapon_skill_value;
@@ -129,7 +130,8 @@ _BattleEnemyData makeEnemy(const World& world, int32_t enemy_id, int64_t lv)
 }
 
 template <class Record, class Id>
-void addRecord(std::map<uint32_t, Record>& all, const World& world, const char* table, uint32_t id, Id Record::*own)
+void addRecord(std::map<uint32_t, Record>& all, const World& world, const char* table, uint32_t id,
+               Id Record::*own)
 {
     const Dictionary& text = world.record(table, id);
     if (!text.exists()) return;
@@ -148,18 +150,22 @@ void addEnemies(BattleData& battle, const World& world, const Dictionary& plan)
         }
         for (const _BattleEnemyData& enemy : battle.waves.back()) {
             for (int32_t range : enemy.enemy_range_id)
-                addRecord(battle.ranges, world, "enemy_ranges", uint32_t(range), &_BattleEnemyRangeData::enemy_range_id);
+                addRecord(battle.ranges, world, "enemy_ranges", uint32_t(range),
+                          &_BattleEnemyRangeData::enemy_range_id);
             for (uint32_t skill : enemy.enemy_skill_id)
-                addRecord(battle.enemySkills, world, "enemy_skills", skill, &_BattleEnemySkillData::enemy_skill_id);
+                addRecord(battle.enemySkills, world, "enemy_skills", skill,
+                          &_BattleEnemySkillData::enemy_skill_id);
             // Only big enemies move by lists of sections.
             const Dictionary& motion = world.record("enemy_motions", enemy.motion_id);
             if (enemy.type == world.define().DEF_ENEMY_TYPE_NORMAL || !motion.exists()) continue;
             _BattleMotionFrameData& frames = battle.motionFrames[uint32_t(enemy.motion_id)];
             frames.motion_id = enemy.motion_id;
-            for (auto [key, list] : {std::pair("entry", &frames.entry), {"attack_simple", &frames.attack_simple},
-                                     {"attack_all", &frames.attack_all}, {"down", &frames.down},
+            for (auto [key, list] : {std::pair("entry", &frames.entry),
+                                     {"attack_simple", &frames.attack_simple},
+                                     {"attack_all", &frames.attack_all},
+                                     {"down", &frames.down},
                                      {"damage", &frames.damage}})
-                if (!motion.text(key).empty()) *list = Str::split(motion.text(key), ",");
+                if (!motion.text(key).empty()) *list = Str::split(motion.text(key), ", ");
         }
     }
 }
@@ -206,12 +212,16 @@ void addRewards(BattleData& battle, const Player& player, const Dictionary& stag
     if (found.empty()) found = numbersOf(own, "drop_id");
     const int64_t lv = plan.number("lv");
     _BattleRewardData& reward = battle.reward;
-    const auto more = [&](int64_t amount, int8_t perk) { return int32_t(amount * (1000 + perkOf(player, perk)) / 1000); };
+    const auto more = [&](int64_t amount, int8_t perk) {
+        return int32_t(amount * (1000 + perkOf(player, perk)) / 1000);
+    };
     reward.user_exp = more(stage.number("act") * 6, d.DEF_ACCOUNT_GRADE_EFFECT_BATTLE_EXP);
     reward.chara_exp = more(15 + lv * 10, d.DEF_ACCOUNT_GRADE_EFFECT_BATTLE_EXP);
     reward.drop_money = more(100 + lv * 40, d.DEF_ACCOUNT_GRADE_EFFECT_BATTLE_GOLD);
 
-    const auto join = [](std::string& text, const std::string& more) { text += text.empty() ? more : "," + more; };
+    const auto join = [](std::string& text, const std::string& more) {
+        text += text.empty() ? more : "," + more;
+    };
     const auto draw = [&] { return found[size_t(player.realm.chance(int32_t(found.size())))]; };
     int chests = 0;
     for (size_t wave = 0; wave < battle.waves.size(); ++wave)
@@ -222,11 +232,12 @@ void addRewards(BattleData& battle, const Player& player, const Dictionary& stag
             const int32_t material = isThere ? draw() : 0;
             chests += isThere;
             join(reward.enemy_drop_flg,
-                 toText(isThere ? std::max<int64_t>(1, world.record("materials", material).number("rare_id")) : 0));
-            join(reward.enemy_drop_reward,
-                 isThere ? fill("%d:%d:0:0:%d", d.DEF_REWARD_KIND_MATERIAL, material,
-                                player.materials.contains(material) ? 0 : 1)
-                         : "0:0:0:0:0");
+                 toText(isThere ? std::max<int64_t>(1, world.record("materials", material).number("rare_id"))
+                                : 0));
+            join(reward.enemy_drop_reward, isThere
+                                               ? fill("%d:%d:0:0:%d", d.DEF_REWARD_KIND_MATERIAL, material,
+                                                      player.materials.contains(material) ? 0 : 1)
+                                               : "0:0:0:0:0");
         }
     for (int count = found.empty() ? 0 : 1 + player.realm.chance(2); count > 0; --count) {
         const int32_t material = draw();
@@ -258,8 +269,9 @@ Dictionary products(const World& world)
 {
     Dictionary all;
     for (const auto& [id, value] : world.table("products"))
-        all.set(toText(int64_t(all.size() + 1)),
-                Dictionary{{"id", id}, {"pr", value.dictionary()->text("price")}, {"pt", value.dictionary()->text("gold")}});
+        all.set(toText(int64_t(all.size() + 1)), Dictionary{{"id", id},
+                                                            {"pr", value.dictionary()->text("price")},
+                                                            {"pt", value.dictionary()->text("gold")}});
     return all;
 }
 
@@ -268,13 +280,15 @@ Dictionary products(const World& world)
 const Dictionary& findStage(const Player& player, int8_t kind, uint32_t stage_id)
 {
     const _Define& d = player.realm.define();
-    if (kind == d.DEF_QUEST_KIND_NORMAL && int64_t(stage_id) > player.status.stage_id) return Dictionary::none();
+    if (kind == d.DEF_QUEST_KIND_NORMAL && int64_t(stage_id) > player.status.stage_id)
+        return Dictionary::none();
     for (const auto& [known, table] : StageTables)
         if (kind == d.*known) return player.realm.world.record(table, stage_id);
     return Dictionary::none();
 }
 
-BattleData makeBattle(const Player& player, int8_t kind, uint32_t stage_id, int32_t party_id, uint32_t helper_id)
+BattleData makeBattle(const Player& player, int8_t kind, uint32_t stage_id, int32_t party_id,
+                      uint32_t helper_id)
 {
     const World& world = player.realm.world;
     const Dictionary& stage = findStage(player, kind, stage_id);
@@ -317,7 +331,8 @@ std::vector<int32_t> rushCycle(const Player& player)
 {
     std::vector<int32_t> cycle = player.state<RushTurns>().cycle;
     for (const auto& [id, rush] : player.realm.world.table("rushes"))
-        if (rush.dictionary()->number("lv") <= player.status.lv && !std::ranges::count(cycle, int32_t(toNumber(id))))
+        if (rush.dictionary()->number("lv") <= player.status.lv &&
+            !std::ranges::count(cycle, int32_t(toNumber(id))))
             cycle.push_back(int32_t(toNumber(id)));
     return cycle;
 }
@@ -349,7 +364,8 @@ Dictionary writeBattle(const World& world, const BattleData& battle)
     for (const auto& [wave, enemies] : text.dictionary("enemy_data"))
         waves.set(wave, withArrays(*enemies.dictionary(), "at_down_turn"));
     text.set("enemy_data", std::move(waves));
-    if (battle.helper.own_id) text.set("friend_search", Dictionary{{"1", FriendLib::dicSetData(battle.helper)}});
+    if (battle.helper.own_id)
+        text.set("friend_search", Dictionary{{"1", FriendLib::dicSetData(battle.helper)}});
     text.set("settlement_data", products(world));
     return text;
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "records/BattleData.h"
+#include "records/battle/BattleData.h"
 #include "server/Realm.h"
 
 namespace server {
@@ -39,7 +39,8 @@ std::vector<int32_t> rushCycle(const Player& player);
 const Dictionary& findStage(const Player& player, int8_t kind, uint32_t stage_id);
 
 // What waits there, for a party and a helper; without members when they cannot fight.
-BattleData makeBattle(const Player& player, int8_t kind, uint32_t stage_id, int32_t party_id, uint32_t helper_id);
+BattleData makeBattle(const Player& player, int8_t kind, uint32_t stage_id, int32_t party_id,
+                      uint32_t helper_id);
 // The scripts told before the battle, before its boss and after it; "false" for none.
 std::vector<std::string> storiesOf(const World& world, uint32_t stage_id);
 // As the game reads it, whether it begins or goes on.
@@ -50,8 +51,9 @@ std::vector<std::string> battleFiles(const World& world, const BattleData& battl
 }  // namespace server
 
 template <>
-inline constexpr auto fieldsOf<server::BattlePromise> = fields(FIELDS(server::BattlePromise, stage_id, kind, time_id,
-                                                                      act, hasBegun, isSettled, isRevivalPaid,
-                                                                      version, start, reward, rush_cycle));
+inline constexpr auto fieldsOf<server::BattlePromise> = fields(FIELDS(server::BattlePromise, stage_id, kind,
+                                                                      time_id, act, hasBegun, isSettled,
+                                                                      isRevivalPaid, version, start, reward,
+                                                                      rush_cycle));
 template <>
 inline constexpr auto fieldsOf<server::RushTurns> = fields(FIELDS(server::RushTurns, cycle));

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/Str.h"
-#include "engine/Fill.h"
+#include "engine/data/Fill.h"
 #include "server/Realm.h"
 
 namespace server {

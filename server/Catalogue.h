@@ -1,7 +1,7 @@
 #pragma once
 
-#include "records/DetailLib.h"
-#include "records/RewardLib.h"
+#include "records/chara/DetailLib.h"
+#include "records/things/RewardLib.h"
 #include "server/Player.h"
 #include "server/World.h"
 

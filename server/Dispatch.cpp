@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "engine/Digest.h"
+#include "engine/data/Digest.h"
 #include "server/Envelope.h"
 #include "server/Features.h"
 #include "server/Missions.h"
-#include "server/Quests.h"
+#include "server/Purchases.h"
 
 namespace server {
 
@@ -137,7 +137,7 @@ private:
         if (m_player->last_action.request == mark)
             return handler.again ? refuse(handler.again) : m_player->last_action.reply;
         if (m_request.number("rcvr_flg")) m_player->recoverAct();
-        reachStage(*m_player, m_realm.reached);
+        creditPurchases(*m_player);
         const Reply reply = handler.answer(*m_player, m_request);
         if (reply.code == &_Define::DEF_RETURN_CODE_SUCCESS) countDeed(*m_player, m_ask.path);
         return finish(reply, mark);
@@ -154,7 +154,10 @@ private:
         writeFiles(values, reply, m_realm.assets);
         const std::string text = toJson(values);
         // Kept with what the request has done, or not at all.
-        if (m_player && m_realm.players.isChanged(*m_player)) m_player->last_action = {mark, text};
+        if (m_player && m_realm.players.isChanged(*m_player)) {
+            m_player->last_action = {mark, text};
+            ++m_realm.changes[m_ask.path];
+        }
         return m_realm.players.keep() ? text : refuse(&_Define::DEF_RETURN_CODE_DB_CONNECT_ERROR);
     }
 

@@ -4,8 +4,8 @@
 
 #include <algorithm>
 
-#include "engine/Digest.h"
-#include "engine/Json.h"
+#include "engine/data/Digest.h"
+#include "engine/data/Json.h"
 
 namespace server {
 

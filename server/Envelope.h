@@ -4,7 +4,7 @@
 #include <string_view>
 
 #include "device/Rsa.h"
-#include "engine/Dictionary.h"
+#include "engine/data/Dictionary.h"
 
 namespace server {
 

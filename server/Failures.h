@@ -4,7 +4,7 @@
 #include <optional>
 #include <string>
 
-#include "engine/Dictionary.h"
+#include "engine/data/Dictionary.h"
 #include "server/HttpServer.h"
 
 namespace server {

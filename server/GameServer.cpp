@@ -5,7 +5,7 @@
 #include <limits>
 #include <random>
 
-#include "engine/Files.h"
+#include "engine/data/Files.h"
 #include "server/Catalogue.h"
 #include "server/Dispatch.h"
 #include "server/Envelope.h"
@@ -25,7 +25,6 @@ fail PATH [WHAT] [TIMES]   the next requests of a path go wrong: a status, empty
 clock SECONDS              moves the server's time
 win STAGE                  for who plays, to be seen at the next login; in the main quest all up to that stage
 tutorial on|off            whether new players go through it
-reach STAGE                everybody may enter the stages up to this one, from the next login on
 maintenance on|off         whether the game is told that there is one
 give KIND:ID:NUM[,...]     to who plays, to be seen at the next login: 1 characters, 2 weapons, 3 materials ...
 )";
@@ -128,13 +127,6 @@ std::string GameServer::command(std::string_view line)
         return "";
     }
     if (name == "win") return win(int32_t(toNumber(first))) ? "" : "error: win STAGE";
-    if (name == "reach") {
-        std::lock_guard lock(m_mutex);
-        const int64_t stage = toNumber(first);
-        if (!m_realm->world.record("stages", stage).exists()) return "error: there is no stage " + first;
-        m_realm->reached = int32_t(stage);
-        return "";
-    }
     if (name == "tutorial" || name == "maintenance") {
         if (first != "on" && first != "off") return "error: " + name + " on|off";
         name == "tutorial" ? setTutorial(first == "on") : setMaintenance(first == "on");
@@ -235,6 +227,13 @@ int GameServer::count(const std::string& method, const std::string& path) const
     std::lock_guard lock(m_mutex);
     const auto place = m_counts.find({method, path});
     return place == m_counts.end() ? 0 : place->second;
+}
+
+int GameServer::changes(const std::string& path) const
+{
+    std::lock_guard lock(m_mutex);
+    const auto place = m_realm->changes.find(path);
+    return place == m_realm->changes.end() ? 0 : place->second;
 }
 
 HttpAnswer GameServer::answer(const HttpAsk& ask)

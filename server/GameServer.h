@@ -8,7 +8,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/Dictionary.h"
+#include "engine/data/Dictionary.h"
 
 namespace server {
 class Failures;
@@ -88,6 +88,8 @@ public:
     // Since the start.
     int gets(const std::string& path) const { return count("GET", path); }
     int posts(const std::string& path) const { return count("POST", path); }
+    // How often requests of the path have changed a player.
+    int changes(const std::string& path) const;
 
 private:
     GameServer();

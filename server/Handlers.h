@@ -99,6 +99,8 @@ bool awaitsLoginBonus(const Player& player);
 void thankForHelp(Player& player);
 // What the player's grade gives of a perk, DEF_ACCOUNT_GRADE_EFFECT_..., in thousandths.
 int16_t perkOf(const Player& player, int8_t perk);
+// The id of the grade that so much bought premium currency has earned.
+int32_t gradeFor(const World& world, int64_t payment);
 // Gives a player the name "new_name", if it may have it.
 Reply rename(Player& player, const Dictionary& request);
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Dictionary.h"
+#include "engine/data/Dictionary.h"
 
 namespace server {
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <random>
 
-#include "engine/Digest.h"
-#include "engine/Json.h"
+#include "engine/data/Digest.h"
+#include "engine/data/Json.h"
 #include "server/Envelope.h"
 #include "server/Text.h"
 
@@ -107,7 +107,10 @@ Dictionary payment(Realm& realm, const Dictionary& request)
     if (request.text("signature") != Digest::md5(receipt)) return failed(BadSignature);
     if (!realm.world.table("products").has(product)) return failed(NoSuchProduct);
     if (realm.accounts.orders.has(order)) return failed(AlreadyPaid);
-    realm.accounts.orders.set(order, Dictionary{{"uid", request.text("uid")}, {"product_id", product}});
+    // The game's server credits it at the player's next request.
+    Dictionary sold{{"uid", request.text("uid")}, {"product_id", product}};
+    if (isMonthlyCard(product)) sold.set("card", 1);
+    realm.accounts.orders.set(order, std::move(sold));
     if (isMonthlyCard(product)) {
         const std::string card = request.text("uid");
         realm.accounts.cards.set(

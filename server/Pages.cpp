@@ -4,7 +4,7 @@
 #include <string_view>
 
 #include "core/Str.h"
-#include "engine/Fill.h"
+#include "engine/data/Fill.h"
 #include "server/Text.h"
 
 namespace server {

@@ -59,7 +59,8 @@ void meetPeople(Player& player)
         const auto own_id = static_cast<uint32_t>(toNumber(id));
         if (isNew && person.number("is_friend")) own.friends[own_id] = now;
         const int64_t asksOn = person.number("applies");
-        if (!asksOn || now < own.begun + (asksOn - 1) * Day || std::ranges::count(own.heard, own_id)) continue;
+        if (!asksOn || now < own.begun + (asksOn - 1) * Day || std::ranges::count(own.heard, own_id))
+            continue;
         own.heard.push_back(own_id);
         if (!isFriend(player, own_id) && !own.asked.contains(own_id)) own.applicants[own_id] = now;
     }

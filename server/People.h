@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "records/FriendLib.h"
+#include "records/home/FriendLib.h"
 #include "server/Player.h"
 
 namespace server {
@@ -19,8 +19,8 @@ struct Friendships {
     std::vector<uint32_t> heard;
 };
 
-// Other players: the people of the world, each with a leader and manners of their own, and those who play on this
-// server. Nothing for an unknown id.
+// Other players: the people of the world, each with a leader and manners of their own, and those who play on
+// this server. Nothing for an unknown id.
 std::optional<_FriendData> findPerson(Realm& realm, uint32_t own_id);
 // The first one of the party that is on top, with what it carries.
 _DetailData leaderOf(const Player& player);
@@ -41,5 +41,5 @@ std::vector<uint32_t> helpersOf(const Player& player);
 }  // namespace server
 
 template <>
-inline constexpr auto fieldsOf<server::Friendships> = fields(FIELDS(server::Friendships, begun, friends, applicants,
-                                                                    asked, heard));
+inline constexpr auto fieldsOf<server::Friendships> = fields(FIELDS(server::Friendships, begun, friends,
+                                                                    applicants, asked, heard));

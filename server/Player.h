@@ -7,10 +7,10 @@
 #include <vector>
 
 #include "core/UserLib.h"
-#include "records/ExploreLib.h"
-#include "records/PartyLib.h"
-#include "records/PresentBoxLib.h"
-#include "records/RewardLib.h"
+#include "records/chara/PartyLib.h"
+#include "records/home/PresentBoxLib.h"
+#include "records/quest/ExploreLib.h"
+#include "records/things/RewardLib.h"
 
 namespace server {
 
@@ -107,8 +107,8 @@ public:
     // Adds the action points that time has brought.
     void recoverAct();
 
-    // Into the gift box, from which the oldest goes when it is full. The thing needs its name and looks. With a number
-    // of days it can only be accepted so long.
+    // Into the gift box, from which the oldest goes when it is full. The thing needs its name and looks. With
+    // a number of days it can only be accepted so long.
     void addGift(const _NamedRewardData& thing, std::string title, std::string message, int days = 0);
     // Among the player's own things. False, and nothing comes, when there is no room for all of it.
     bool take(const _NamedRewardData& thing);

@@ -1,7 +1,7 @@
 #include "server/Players.h"
 
-#include "engine/Files.h"
-#include "engine/PropertyList.h"
+#include "engine/data/Files.h"
+#include "engine/data/PropertyList.h"
 
 namespace server {
 
@@ -15,15 +15,15 @@ Player* Players::find(uint32_t ownId)
         place = m_players.emplace(ownId, Kept{Player(m_realm, file), file}).first;
     }
     place->second.touched = true;
-    return &place->second.player;
+    return &*place->second.player;
 }
 
 Player& Players::add(uint32_t ownId)
 {
     Kept& kept = m_players.emplace(ownId, Kept{Player(m_realm)}).first->second;
-    kept.player.own_id = ownId;
+    kept.player->own_id = ownId;
     kept.touched = true;
-    return kept.player;
+    return *kept.player;
 }
 
 std::vector<Player*> Players::active()
@@ -31,7 +31,7 @@ std::vector<Player*> Players::active()
     std::vector<Player*> players;
     for (auto& [ownId, one] : m_players) {
         one.touched = true;
-        players.push_back(&one.player);
+        players.push_back(&*one.player);
     }
     return players;
 }
@@ -46,7 +46,7 @@ bool Players::keep()
     bool kept = true;
     for (auto& [ownId, one] : m_players) {
         if (!std::exchange(one.touched, false)) continue;
-        Dictionary file = one.player.write();
+        Dictionary file = one.player->write();
         if (file == one.file) continue;
         if (Files::write(path(ownId), PropertyList::write(file)))
             one.file = std::move(file);
@@ -58,8 +58,10 @@ bool Players::keep()
 
 void Players::takeBack()
 {
-    // They are read again when they are next needed.
-    std::erase_if(m_players, [](const auto& one) { return one.second.touched; });
+    std::erase_if(m_players,
+                  [](const auto& one) { return one.second.touched && one.second.file.size() == 0; });
+    for (auto& [ownId, one] : m_players)
+        if (std::exchange(one.touched, false)) one.player.emplace(m_realm, one.file);
 }
 
 }  // namespace server

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <string>
 
 #include "server/Player.h"
@@ -26,7 +27,7 @@ public:
 
 private:
     struct Kept {
-        Player player;
+        std::optional<Player> player;
         // As the file has it.
         Dictionary file;
         bool touched = false;

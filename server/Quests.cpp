@@ -28,11 +28,6 @@ void moveOn(Player& player, int32_t stage_id)
 
 }  // namespace
 
-void reachStage(Player& player, int32_t stage_id)
-{
-    if (player.status.stage_id < stage_id) moveOn(player, stage_id - 1);
-}
-
 bool clearStage(Player& player, int32_t stage_id, const QuestRecord::Best& result,
                 const std::vector<int32_t>& materials)
 {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "records/BattleLib.h"
-#include "records/QuestLib.h"
+#include "records/battle/BattleLib.h"
+#include "records/quest/QuestLib.h"
 #include "server/Player.h"
 
 namespace server {
@@ -27,8 +27,6 @@ struct QuestRecord {
     std::map<int32_t, _UserAreaDropData> drops;
 };
 
-// The stages before it count as cleared.
-void reachStage(Player& player, int32_t stage_id);
 // A battle of the main quest was won: the way goes on to the next stage, a better time is kept, and what
 // dropped is known from now on. True for the first time.
 bool clearStage(Player& player, int32_t stage_id, const QuestRecord::Best& result,

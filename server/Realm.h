@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <random>
 #include <string>
 
@@ -50,8 +51,8 @@ public:
     LastAction last_opening;
     // Whether new players go through the tutorial; otherwise they have it behind them.
     bool hasTutorial = false;
-    // Everybody may enter the stages of the main quest up to this one.
-    int32_t reached = 0;
+    // How often requests of each path have changed a player.
+    std::map<std::string, int> changes;
 
 private:
     double m_ahead = 0;

@@ -4,8 +4,8 @@
 #include <filesystem>
 #include <vector>
 
-#include "engine/Digest.h"
-#include "engine/Files.h"
+#include "engine/data/Digest.h"
+#include "engine/data/Files.h"
 #include "server/Text.h"
 
 namespace server {

@@ -5,7 +5,7 @@
 #include <string_view>
 
 #include "core/DefineLib.h"
-#include "engine/Dictionary.h"
+#include "engine/data/Dictionary.h"
 
 namespace server {
 

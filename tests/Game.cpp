@@ -99,6 +99,22 @@ void Game::greet()
     }
 }
 
+void Game::give(const std::string& things)
+{
+    check(m_server->command("give " + things));
+    restart();
+    comeHome();
+}
+
+Dictionary Game::said(const std::string& path)
+{
+    Dictionary request;
+    for (const auto& asked : m_server->requests())
+        if (asked.path == path) request = asked.request;
+    for (const char* flag : {"not_ver_chk", "not_mainte_chk", "own_id"}) request.erase(flag);
+    return request;
+}
+
 void Game::answer(const std::string& button, const std::string& question)
 {
     const std::string picture = "Popup/Button/" + button + ".png";

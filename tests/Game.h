@@ -75,6 +75,10 @@ public:
     }
     bool sees(const std::string& what) const { return m_pilot->sees(what); }
     GameServer& server() { return *m_server; }
+    // Gives things as the server's console does, "KIND:ID:NUM,...", and comes home with them.
+    void give(const std::string& things);
+    // What the latest request of the path said, without the flags and the player's id.
+    Dictionary said(const std::string& path);
     App& app() { return *m_app; }
     Desktop& device() { return m_app->device(); }
     Console console() { return Console(*m_app, m_server.get()); }

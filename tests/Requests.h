@@ -4,8 +4,8 @@
 
 #include <algorithm>
 
-#include "engine/Files.h"
-#include "engine/Json.h"
+#include "engine/data/Files.h"
+#include "engine/data/Json.h"
 #include "server/GameServer.h"
 
 // What the game says over the wire, written by hand in requests.txt: a path and the text of its envelope. A

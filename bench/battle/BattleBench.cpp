@@ -3,8 +3,8 @@
 #include "battle/BattleScene.h"
 #include "core/Routes.h"
 #include "engine/Missing.h"
-#include "records/BattleReturnLib.h"
-#include "records/QuestChoice.h"
+#include "records/battle/BattleReturnLib.h"
+#include "records/quest/QuestChoice.h"
 #include "tests/battle/Bot.h"
 #include "tests/battle/ChanceBattle.h"
 #include "tests/battle/Stages.h"
@@ -37,8 +37,10 @@ void fightByChance(benchmark::State& state)
     for (auto _ : state)
         for (uint32_t seed = 1; seed <= 1000; ++seed) {
             ChanceBattle battle(seed);
-            if (!battle.play()) state.SkipWithError(("seed " + std::to_string(seed) + ": " + battle.place()).c_str());
-            if (!battle.isLame() && !Missing::all().empty()) state.SkipWithError(Missing::all().front().c_str());
+            if (!battle.play())
+                state.SkipWithError(("seed " + std::to_string(seed) + ": " + battle.place()).c_str());
+            if (!battle.isLame() && !Missing::all().empty())
+                state.SkipWithError(Missing::all().front().c_str());
             Missing::forget();
         }
 }
@@ -50,7 +52,7 @@ public:
     {
         constexpr uint32_t Bats = 17;
         m_game.comeHome();
-        m_game.server().command("reach " + std::to_string(Bats));
+        m_game.server().win(Bats - 1);
         Director::get().replaceAll(routes().battle({.stage_id = Bats, .helper_id = 900001, .party_id = 1}));
         m_screen = m_game.until<BattleScene>();
         while (m_screen->battle().step() != Battle::Step::Fight) m_game.tick(1);
@@ -92,7 +94,7 @@ void tickTurmoil(benchmark::State& state)
     }
 }
 
-// What a frame has to write now and then. It should take 4 ms as well, but waits for the disk.
+// What a frame has to write now and then: at most 4 ms as well.
 void saveTurmoil(benchmark::State& state)
 {
     Turmoil turmoil(Game::Draws::Nothing);

@@ -3,9 +3,9 @@
 #include "core/CryptoEx.h"
 #include "device/Desktop.h"
 #include "device/Rsa.h"
-#include "engine/Digest.h"
-#include "engine/Files.h"
-#include "engine/Json.h"
+#include "engine/data/Digest.h"
+#include "engine/data/Files.h"
+#include "engine/data/Json.h"
 #include "tests/engine/TemporaryFolder.h"
 
 // What the envelopes of requests and replies cost beside the arithmetic in them: RSA, MD5 and base64.

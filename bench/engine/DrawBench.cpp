@@ -2,7 +2,7 @@
 #include <SDL.h>
 
 #include "engine/Director.h"
-#include "engine/RenderTexture.h"
+#include "engine/nodes/RenderTexture.h"
 #include "tests/engine/TemporaryFolder.h"
 
 namespace {

@@ -2,8 +2,8 @@
 #include <rapidjson/document.h>
 #include <tinyxml2.h>
 
-#include "engine/Json.h"
-#include "engine/PropertyList.h"
+#include "engine/data/Json.h"
+#include "engine/data/PropertyList.h"
 
 // The player's characters as the server sends and the game stores them, 5 MB as a property list.
 static const Dictionary& characters()

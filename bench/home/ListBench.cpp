@@ -1,10 +1,10 @@
 #include <benchmark/benchmark.h>
 
 #include "core/Routes.h"
-#include "records/CharaLib.h"
-#include "records/WeaponLib.h"
+#include "records/chara/CharaLib.h"
+#include "records/things/WeaponLib.h"
 #include "tests/Game.h"
-#include "ui/ListView.h"
+#include "ui/lists/ListView.h"
 
 // What a grid costs with so many characters or weapons. Only the thumbnails in view are made, so a frame of a
 // thousand that scroll costs what one of fifty does; to open it also takes the reading of their file.
@@ -66,6 +66,9 @@ void scrollList(benchmark::State& state, Routes::Screen Routes::*screen)
 BENCHMARK_CAPTURE(openList, charas, &Routes::charaList)->Arg(50)->Arg(1000)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(openList, weapons, &Routes::weaponSale)->Arg(50)->Arg(1000)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(scrollList, charas, &Routes::charaList)->Arg(50)->Arg(1000)->Unit(benchmark::kMicrosecond);
-BENCHMARK_CAPTURE(scrollList, weapons, &Routes::weaponSale)->Arg(50)->Arg(1000)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(scrollList, weapons, &Routes::weaponSale)
+    ->Arg(50)
+    ->Arg(1000)
+    ->Unit(benchmark::kMicrosecond);
 
 }  // namespace

@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 
-#include "engine/Files.h"
-#include "records/DetailLib.h"
+#include "engine/data/Files.h"
+#include "records/chara/DetailLib.h"
 #include "tests/engine/TemporaryFolder.h"
 
 // What a list of all characters with their weapons costs, beside reading the two files alone. It may cost

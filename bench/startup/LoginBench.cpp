@@ -6,9 +6,9 @@
 
 #include "core/File.h"
 #include "core/Routes.h"
-#include "engine/Digest.h"
-#include "records/CharaLib.h"
-#include "records/WeaponLib.h"
+#include "engine/data/Digest.h"
+#include "records/chara/CharaLib.h"
+#include "records/things/WeaponLib.h"
 #include "startup/LoginParts.h"
 #include "tests/core/Backend.h"
 

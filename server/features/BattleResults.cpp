@@ -2,8 +2,8 @@
 #include <numeric>
 
 #include "core/Str.h"
-#include "records/BattleFormulas.h"
-#include "records/BattleOutcome.h"
+#include "records/battle/BattleFormulas.h"
+#include "records/battle/BattleOutcome.h"
 #include "server/Battles.h"
 #include "server/Catalogue.h"
 #include "server/Handlers.h"
@@ -31,9 +31,10 @@ struct Count {
 }  // namespace server
 
 template <>
-inline constexpr auto fieldsOf<server::Count> =
-    fields(FIELDS(server::Count, rush_chara_cycle, rush_tap_each, rush_reward_each, rush_gauge, use_cnt, tap_cnt,
-                  max_tap_cnt, fate_cnt, bear_cnt, down_cnt, time_cnt, range_dmg_cnt, continue_cnt));
+inline constexpr auto fieldsOf<server::Count> = fields(FIELDS(server::Count, rush_chara_cycle, rush_tap_each,
+                                                              rush_reward_each, rush_gauge, use_cnt, tap_cnt,
+                                                              max_tap_cnt, fate_cnt, bear_cnt, down_cnt,
+                                                              time_cnt, range_dmg_cnt, continue_cnt));
 
 namespace server {
 
@@ -53,7 +54,8 @@ std::optional<Rushes> reckon(const _Define& d, const BattlePromise& promise, Cou
         count.rush_chara_cycle != cycle || cycle.empty())
         return std::nullopt;
     count.rush_tap_each.erase(count.rush_tap_each.begin(), count.rush_tap_each.end() - count.use_cnt);
-    count.rush_reward_each.erase(count.rush_reward_each.begin(), count.rush_reward_each.end() - count.use_cnt);
+    count.rush_reward_each.erase(count.rush_reward_each.begin(),
+                                 count.rush_reward_each.end() - count.use_cnt);
 
     const int32_t gold = d.DEF_BATTLE_RUSH_REWARD_GOLD, exp = d.DEF_BATTLE_RUSH_REWARD_CHARA_EXP,
                   star = d.DEF_BATTLE_RUSH_REWARD_FATE, bear = d.DEF_BATTLE_RUSH_REWARD_BEAR;
@@ -80,19 +82,21 @@ std::optional<Rushes> reckon(const _Define& d, const BattlePromise& promise, Cou
         most = std::max(most, taps);
         for (int32_t reward : rewards) {
             if (reward == gold)
-                rushes.money += BattleLib::perTap(promise.reward.drop_money, d.DEF_BATTLE_RUSH_MONEY_DIVI, taps);
+                rushes.money +=
+                    BattleLib::perTap(promise.reward.drop_money, d.DEF_BATTLE_RUSH_MONEY_DIVI, taps);
             if (reward == exp)
-                rushes.exp += BattleLib::perTap(promise.reward.chara_exp, d.DEF_BATTLE_RUSH_CHARA_EXP_DIVI, taps);
+                rushes.exp +=
+                    BattleLib::perTap(promise.reward.chara_exp, d.DEF_BATTLE_RUSH_CHARA_EXP_DIVI, taps);
             rushes.stars += reward == star;
             rushes.bears += reward == bear;
         }
     }
     const int32_t taps = std::accumulate(count.rush_tap_each.begin(), count.rush_tap_each.end(), 0);
-    const bool isRight = taps == count.tap_cnt && most == count.max_tap_cnt && rushes.stars == count.fate_cnt &&
-                         rushes.bears == count.bear_cnt && count.rush_gauge >= 0 &&
-                         count.rush_gauge <= d.DEF_BATTLE_RUSH_GAUGE_MAX && count.down_cnt >= 0 &&
-                         count.down_cnt < d.DEF_BATTLE_CHARA_MAX && count.time_cnt >= 0 && count.range_dmg_cnt >= 0 &&
-                         count.continue_cnt >= 0;
+    const bool isRight = taps == count.tap_cnt && most == count.max_tap_cnt &&
+                         rushes.stars == count.fate_cnt && rushes.bears == count.bear_cnt &&
+                         count.rush_gauge >= 0 && count.rush_gauge <= d.DEF_BATTLE_RUSH_GAUGE_MAX &&
+                         count.down_cnt >= 0 && count.down_cnt < d.DEF_BATTLE_CHARA_MAX &&
+                         count.time_cnt >= 0 && count.range_dmg_cnt >= 0 && count.continue_cnt >= 0;
     return isRight ? std::optional(rushes) : std::nullopt;
 }
 
@@ -114,11 +118,13 @@ std::vector<int32_t> drops(const _BattleRewardData& reward)
 // How good a time is depends on what the stage costs: so many frames for each action point.
 _BattleResultData valueOf(const Count& count, int32_t act, int32_t members)
 {
-    constexpr int32_t ForFallen = 10 * FramesPerSecond, ForRange = FramesPerSecond, ForRevival = 60 * FramesPerSecond;
+    constexpr int32_t ForFallen = 10 * FramesPerSecond, ForRange = FramesPerSecond,
+                      ForRevival = 60 * FramesPerSecond;
     constexpr int32_t Paces[] = {650, 900, 1200};
     const int32_t down = count.down_cnt * ForFallen, range = count.range_dmg_cnt * ForRange,
                   revivals = count.continue_cnt * ForRevival, sum = count.time_cnt + down + range + revivals;
-    const auto rank = int32_t(std::ranges::count_if(Paces, [&](int32_t pace) { return sum > pace * act; })) + 1;
+    const auto rank =
+        int32_t(std::ranges::count_if(Paces, [&](int32_t pace) { return sum > pace * act; })) + 1;
     const auto time = [](int32_t frames) { return describeBest(0, {frames, 0}); };
     const auto most = [](int32_t value) { return int8_t(std::min(value, 127)); };
     _BattleResultData value;
@@ -156,8 +162,8 @@ void giveFirstClear(Player& player, const Dictionary& of, bool isStage, Reply& r
     player.addGift(reward, of.text("name"), "首次通關獎勵");
     reply.with("first_clear",
                writeRecord(_BattleFirstClearData{of.text("name"), reward.kind, int32_t(reward.pri_id),
-                                                 int16_t(reward.num), reward.name, reward.attr_id, reward.tribe_id,
-                                                 reward.rare_id, int8_t(isStage)}));
+                                                 int16_t(reward.num), reward.name, reward.attr_id,
+                                                 reward.tribe_id, reward.rare_id, int8_t(isStage)}));
 }
 
 // All that hangs on the quest. False when the stage may not be cleared any more.
@@ -179,7 +185,8 @@ bool clear(Player& player, const BattlePromise& promise, const _BattleResultData
     const std::string& area = world.record("stages", stage_id).text("area_id");
     const auto& best = player.state<QuestRecord>().best;
     const bool isWhole = std::ranges::all_of(world.table("stages"), [&](const auto& stage) {
-        return stage.value.dictionary()->text("area_id") != area || best.contains(int32_t(toNumber(stage.key)));
+        return stage.value.dictionary()->text("area_id") != area ||
+               best.contains(int32_t(toNumber(stage.key)));
     });
     if (isFirst && isWhole) giveFirstClear(player, world.record("areas", toNumber(area)), false, reply);
     for (const char* part : {"country_data", "area_data", "stage_data", "battle_result_stage_data"})
@@ -263,8 +270,9 @@ extern const Feature battle_results{
     .handlers = {{"battle/result.php",
                   battle_result,
                   {text("file_version"), number("rush_gauge"), group("rush_chara_cycle", {numbers("")}),
-                   group("rush_tap_each", {numbers("")}), group("rush_reward_each", {group("%d", {numbers("")})}),
-                   number("use_cnt"), number("tap_cnt"), number("max_tap_cnt"), number("fate_cnt"), number("bear_cnt"),
+                   group("rush_tap_each", {numbers("")}),
+                   group("rush_reward_each", {group("%d", {numbers("")})}), number("use_cnt"),
+                   number("tap_cnt"), number("max_tap_cnt"), number("fate_cnt"), number("bear_cnt"),
                    number("down_cnt"), number("time_cnt"), number("range_dmg_cnt"), number("continue_cnt")},
                   &_Define::DEF_RETURN_CODE_BATTLE_RESULT_PROCESSED}},
 };

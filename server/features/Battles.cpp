@@ -66,7 +66,8 @@ Dictionary openSave(const Realm& realm, const Dictionary& save)
 {
     Dictionary all;
     for (const auto& [name, sealed] : save) {
-        const Dictionary part = sealed.dictionary() ? realm.envelope->open(toJson(*sealed.dictionary())) : Dictionary();
+        const Dictionary part =
+            sealed.dictionary() ? realm.envelope->open(toJson(*sealed.dictionary())) : Dictionary();
         for (const auto& [key, value] : part) all.set(key, value);
     }
     return all;
@@ -78,7 +79,8 @@ Reply battle_download_return(Player& player, const Dictionary& request)
     const auto& promise = player.state<BattlePromise>();
     Dictionary save = openSave(player.realm, request.dictionary("save_data"));
     auto battle = readRecord<BattleData>(save);
-    if (promise.isSettled || !promise.hasBegun || battle.stage.stage_id != promise.stage_id || !battle.complete())
+    if (promise.isSettled || !promise.hasBegun || battle.stage.stage_id != promise.stage_id ||
+        !battle.complete())
         return refusal(&_Define::DEF_RETURN_CODE_DATA_NONE);
     // Nobody changes what was promised.
     battle.reward = promise.reward;
@@ -87,8 +89,8 @@ Reply battle_download_return(Player& player, const Dictionary& request)
 
     Reply reply = success();
     for (const auto& [key, value] : writeBattle(world, battle)) reply.with(key, value);
-    for (const char* key : {"item_data", "battle_value_data", "rush_cnt", "rush_wait_cnt", "chara_status_data",
-                            "revival_cnt"})
+    for (const char* key :
+         {"item_data", "battle_value_data", "rush_cnt", "rush_wait_cnt", "chara_status_data", "revival_cnt"})
         if (const Value* value = save.find(key)) reply.with(key, *value);
     reply.with("wave", save.number("wave_data"));
     if (promise.isRevivalPaid && save.has("flg")) reply.with("revival_flg", player.own_id);
@@ -109,8 +111,8 @@ Reply battle_return_delete_check(Player& player, const Dictionary&)
 extern const Feature battles{
     .handlers = {{"battle/download.php",
                   battle_download,
-                  {flag("last_login_update_flg"), text("file_version"), number("stage_id"), number("event_flg"),
-                   number("friend_id"), number("party_id"), number("time_id")}},
+                  {flag("last_login_update_flg"), text("file_version"), number("stage_id"),
+                   number("event_flg"), number("friend_id"), number("party_id"), number("time_id")}},
                  {"battle/update.php", battle_update},
                  {"battle/download_return.php", battle_download_return, {anything("save_data")}},
                  {"battle/return_delete_check.php", battle_return_delete_check, {text("new_user_agent")}}},

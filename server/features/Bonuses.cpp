@@ -1,5 +1,5 @@
-#include "engine/Fill.h"
-#include "records/LoginCampaignLib.h"
+#include "engine/data/Fill.h"
+#include "records/home/LoginCampaignLib.h"
 #include "server/Catalogue.h"
 #include "server/Handlers.h"
 #include "server/Missions.h"

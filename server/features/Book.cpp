@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "engine/Fill.h"
+#include "engine/data/Fill.h"
 #include "server/Battles.h"
 #include "server/Catalogue.h"
 #include "server/Handlers.h"

@@ -1,4 +1,4 @@
-#include "engine/Fill.h"
+#include "engine/data/Fill.h"
 #include "server/Handlers.h"
 
 // Campaigns run together with others. Each player gets a code of their own for each, and keeps it.

@@ -1,8 +1,8 @@
 #include <algorithm>
 
 #include "core/Str.h"
-#include "engine/Digest.h"
-#include "records/VTWeaponLib.h"
+#include "engine/data/Digest.h"
+#include "records/things/VTWeaponLib.h"
 #include "server/Catalogue.h"
 #include "server/Envelope.h"
 #include "server/Handlers.h"

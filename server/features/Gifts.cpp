@@ -68,8 +68,8 @@ Taking takeGift(Player& player, uint32_t u_id)
 
 Reply afterTaking()
 {
-    return success({"user_status", "user_present", "user_present_hist", "user_chara", "user_weapon", "user_material",
-                    "user_material_num", "user_create_weapon", "user_item"});
+    return success({"user_status", "user_present", "user_present_hist", "user_chara", "user_weapon",
+                    "user_material", "user_material_num", "user_create_weapon", "user_item"});
 }
 
 Reply presentbox_accept(Player& player, const Dictionary& request)
@@ -97,14 +97,16 @@ bool isMeant(const _Define& d, int64_t accept_flg, int64_t where_flg, int8_t kin
     return where_flg == d.DEF_PRESENT_BOX_ACCEPT_POINT;
 }
 
-// From the newest on. Of characters and weapons only so many go at once; for what has no room the player is told so.
+// From the newest on. Of characters and weapons only so many go at once; for what has no room the player is
+// told so.
 Reply presentbox_lump_accept(Player& player, const Dictionary& request)
 {
     constexpr int MostLarge = 10;
     const _Define& d = player.realm.define();
     std::vector<_PresentData> gifts;
     for (const auto& [u_id, gift] : player.gifts)
-        if (isMeant(d, request.number("accept_flg"), request.number("where_flg"), gift.kind)) gifts.push_back(gift);
+        if (isMeant(d, request.number("accept_flg"), request.number("where_flg"), gift.kind))
+            gifts.push_back(gift);
     std::ranges::stable_sort(gifts, std::greater(), &_PresentData::make_date);
     Reply reply = afterTaking();
     int large = 0, expired = 0;

@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "records/AccountGradeLib.h"
+#include "records/shop/AccountGradeLib.h"
 #include "server/Handlers.h"
 
 // The rank that players have by all they have bought.
@@ -51,6 +51,14 @@ Value nextUserAccountGrade(const Player& player)
 }
 
 }  // namespace
+
+int32_t gradeFor(const World& world, int64_t payment)
+{
+    int64_t reached = 0;
+    for (const auto& [id, grade] : world.table("grades"))
+        if (grade.dictionary()->number("payment") <= payment) reached = toNumber(id);
+    return int32_t(reached);
+}
 
 int16_t perkOf(const Player& player, int8_t perk)
 {

@@ -1,8 +1,8 @@
 #include <algorithm>
 
-#include "records/ArousalLib.h"
-#include "records/PowerupLib.h"
-#include "records/SaleLib.h"
+#include "records/chara/ArousalLib.h"
+#include "records/chara/PowerupLib.h"
+#include "records/things/SaleLib.h"
 #include "server/Catalogue.h"
 #include "server/Handlers.h"
 

@@ -1,5 +1,5 @@
-#include "engine/Digest.h"
-#include "engine/Fill.h"
+#include "engine/data/Digest.h"
+#include "engine/data/Fill.h"
 #include "server/Catalogue.h"
 #include "server/Handlers.h"
 #include "server/People.h"

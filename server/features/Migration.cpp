@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "core/Str.h"
-#include "engine/Digest.h"
+#include "engine/data/Digest.h"
 #include "server/Handlers.h"
 
 // How a player moves to another phone: the old one leaves its account here under a password.

@@ -1,13 +1,13 @@
 #include "server/Missions.h"
 
-#include "records/MissionLib.h"
+#include "records/home/MissionLib.h"
 #include "server/Catalogue.h"
 #include "server/Handlers.h"
 #include "server/People.h"
 #include "server/Quests.h"
 
-// What players are rewarded for. A goal is something that they have, or a request: then it counts how often that has
-// been done.
+// What players are rewarded for. A goal is something that they have, or a request: then it counts how often
+// that has been done.
 namespace server {
 
 namespace {
@@ -75,9 +75,9 @@ Reply mission_result(Player& player, const Dictionary& request)
     if (!record.exists() || !player.realm.isOn(record, "start_time", "end_time") || !mission.isCollectable())
         return refusal(&_Define::DEF_RETURN_CODE_PARAM_ERROR);
     player.state<Deeds>().rewarded.insert({mission_id, player.realm.now()});
-    const auto thing = describeReward(world, {.pri_id = uint32_t(mission.reward_pri_id),
-                                              .kind = mission.reward_kind,
-                                              .num = mission.reward_num});
+    const auto thing = describeReward(
+        world,
+        {.pri_id = uint32_t(mission.reward_pri_id), .kind = mission.reward_kind, .num = mission.reward_num});
     if (!player.take(thing)) player.addGift(thing, nameAndNumber(thing), mission.title);
     return success({"user_mission", "mission_cnt_data", "user_status", "user_chara", "user_weapon",
                     "user_create_weapon", "user_material", "user_material_num", "user_item", "user_present"})

@@ -1,8 +1,8 @@
 #include <algorithm>
 #include <set>
 
-#include "engine/Fill.h"
-#include "records/SkillLib.h"
+#include "engine/data/Fill.h"
+#include "records/battle/SkillLib.h"
 #include "server/Catalogue.h"
 #include "server/Handlers.h"
 

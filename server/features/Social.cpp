@@ -1,4 +1,4 @@
-#include "records/QuestLib.h"
+#include "records/quest/QuestLib.h"
 #include "server/Catalogue.h"
 #include "server/Handlers.h"
 #include "server/People.h"
@@ -124,7 +124,8 @@ Reply set_apply(Player& player, const Dictionary& request)
     if (Player* other = player.realm.players.find(own_id)) {
         auto& theirs = other->state<Friendships>();
         if (!hasRoomForFriends(*other)) return refusal(&_Define::DEF_RETURN_CODE_FRIEND_YOU_MAX);
-        if (theirs.applicants.size() >= MostApplicants) return refusal(&_Define::DEF_RETURN_CODE_FRIEND_APPLY_MAX);
+        if (theirs.applicants.size() >= MostApplicants)
+            return refusal(&_Define::DEF_RETURN_CODE_FRIEND_APPLY_MAX);
         theirs.applicants[player.own_id] = player.realm.now();
     }
     const std::string& full = player.realm.world.record("people", own_id).text("full");
@@ -145,13 +146,14 @@ Reply set_invite(Player& player, const Dictionary& request)
         return refusal(&_Define::DEF_RETURN_CODE_PARAM_ERROR);
     if (player.status.invite_own_id) return refusal(&_Define::DEF_RETURN_CODE_FRIEND_INVITE_EXISTS);
     const auto thank = [](Player& whom, int32_t item_id, int32_t num, const char* message) {
-        const auto thing = describeReward(whom.realm.world, {.pri_id = uint32_t(item_id),
-                                                             .kind = whom.realm.define().DEF_REWARD_KIND_ITEM,
-                                                             .num = num});
+        const auto thing = describeReward(
+            whom.realm.world,
+            {.pri_id = uint32_t(item_id), .kind = whom.realm.define().DEF_REWARD_KIND_ITEM, .num = num});
         whom.addGift(thing, nameAndNumber(thing), message);
     };
     player.status.invite_own_id = int32_t(own_id);
-    thank(player, d.DEF_FRIEND_INVITE_ACCEPT_ITEM_ID, d.DEF_FRIEND_INVITE_ACCEPT_ITEM_NUM, "接受好友招待的禮物");
+    thank(player, d.DEF_FRIEND_INVITE_ACCEPT_ITEM_ID, d.DEF_FRIEND_INVITE_ACCEPT_ITEM_NUM,
+          "接受好友招待的禮物");
     if (Player* other = player.realm.players.find(own_id)) {
         if (other->status.invite_cnt < d.DEF_FRIEND_INVITE_MAX)
             thank(*other, d.DEF_FRIEND_INVITE_ITEM_ID, d.DEF_FRIEND_INVITE_ITEM_NUM, "招待好友的禮物");

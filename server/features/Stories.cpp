@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "core/Str.h"
-#include "engine/Fill.h"
-#include "records/AdvScript.h"
-#include "records/CharaStoryLib.h"
-#include "records/CharaStoryMapLib.h"
+#include "engine/data/Fill.h"
+#include "records/quest/AdvScript.h"
+#include "records/quest/CharaStoryLib.h"
+#include "records/quest/CharaStoryMapLib.h"
 #include "server/Catalogue.h"
 
 // The maps on which the characters' stories are walked, and how far each player has come there.

@@ -1,8 +1,8 @@
 #include <algorithm>
 
 #include "core/Str.h"
-#include "records/MaterialLib.h"
-#include "records/SkillLib.h"
+#include "records/battle/SkillLib.h"
+#include "records/things/MaterialLib.h"
 #include "server/Catalogue.h"
 #include "server/Handlers.h"
 

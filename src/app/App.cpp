@@ -7,20 +7,23 @@
 #include "battle/BattleRoutes.h"
 #include "book/BookRoutes.h"
 #include "chara/CharaRoutes.h"
+#include "core/DownloadLib.h"
 #include "core/Routes.h"
 #include "core/TesmirSettings.h"
 #include "device/MessageBox.h"
-#include "engine/Audio.h"
 #include "engine/Clock.h"
+#include "engine/data/Files.h"
 #include "engine/Director.h"
-#include "engine/Files.h"
-#include "engine/HttpClient.h"
+#include "engine/Missing.h"
 #include "engine/PerRun.h"
 #include "engine/Random.h"
+#include "engine/sound/Audio.h"
+#include "engine/web/HttpClient.h"
 #include "growth/GrowthRoutes.h"
 #include "home/HomeRoutes.h"
 #include "publisher/StoreBridge.h"
 #include "quest/QuestRoutes.h"
+#include "shop/ShopRoutes.h"
 #include "social/SocialRoutes.h"
 #include "startup/StartupRoutes.h"
 #include "tutorial/TutorialRoutes.h"
@@ -46,6 +49,8 @@ App::App(const Options& options) : m_device(options.window ? Desktop::Mode::Live
     if (options.seed) Random::fix(*options.seed);
     if (!options.server.empty()) TesmirSettings::setServer(options.server);
     Vantrel::StoreBridge::open();
+    Missing::setBringer(DownloadLib::loseFile);
+    m_device.store().open();
 
     Director& director = Director::get();
     director.setFrameSize(options.surface);
@@ -64,6 +69,7 @@ App::App(const Options& options) : m_device(options.window ? Desktop::Mode::Live
     fillBattleRoutes();
     fillWeaponRoutes();
     fillGrowthRoutes();
+    fillShopRoutes();
     fillSocialRoutes();
     StandInScene::fillRoutes();
     director.replace(routes().start());

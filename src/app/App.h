@@ -7,7 +7,7 @@
 
 #include "device/Desktop.h"
 #include "device/Device.h"
-#include "engine/Renderer.h"
+#include "engine/drawing/Renderer.h"
 
 // One run of the game: it starts the engine, the device and the first screen on a surface, and leaves nothing
 // behind when it ends.

@@ -3,10 +3,10 @@
 #include "app/GalleryDownload.h"
 #include "app/GalleryPages.h"
 #include "core/KeypadLayer.h"
-#include "engine/ColorLayer.h"
 #include "engine/Director.h"
-#include "engine/Label.h"
-#include "engine/NineSlice.h"
+#include "engine/nodes/ColorLayer.h"
+#include "engine/nodes/Label.h"
+#include "engine/nodes/NineSlice.h"
 #include "ui/Place.h"
 
 namespace {

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "engine/Layer.h"
-#include "engine/Scene.h"
+#include "engine/nodes/Layer.h"
+#include "engine/nodes/Scene.h"
 
 class Label;
 

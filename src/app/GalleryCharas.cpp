@@ -1,7 +1,7 @@
 #include "app/GalleryDownload.h"
 #include "app/GalleryPages.h"
-#include "records/WeaponLib.h"
-#include "ui/CharaAnimLib.h"
+#include "records/things/WeaponLib.h"
+#include "ui/animations/CharaAnimLib.h"
 
 namespace {
 

@@ -1,11 +1,11 @@
 #include "app/GalleryPages.h"
 #include "core/TesmirSettings.h"
 #include "device/MessageBox.h"
-#include "engine/Action.h"
-#include "engine/Audio.h"
 #include "engine/Director.h"
-#include "engine/Label.h"
-#include "engine/WebPage.h"
+#include "engine/nodes/Action.h"
+#include "engine/nodes/Label.h"
+#include "engine/sound/Audio.h"
+#include "engine/web/WebPage.h"
 
 namespace {
 

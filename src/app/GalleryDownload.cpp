@@ -4,9 +4,9 @@
 
 #include "core/DefineLib.h"
 #include "core/File.h"
+#include "engine/data/Fill.h"
 #include "engine/Director.h"
-#include "engine/Fill.h"
-#include "ui/CharaThum.h"
+#include "ui/thumbnails/CharaThum.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "ui/RequestScene.h"
+#include "ui/requests/RequestScene.h"
 
 // Fetches the server's constants and such of its pictures as the gallery shows.
 class GalleryDownload final : public RequestScene {

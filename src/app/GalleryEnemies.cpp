@@ -1,9 +1,9 @@
 #include <algorithm>
 
 #include "app/GalleryPages.h"
-#include "battle/BattleEnemyLib.h"
+#include "battle/stage/BattleEnemyLib.h"
 #include "core/DefineLib.h"
-#include "records/MotionLib.h"
+#include "records/battle/MotionLib.h"
 
 namespace {
 

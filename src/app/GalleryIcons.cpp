@@ -1,11 +1,11 @@
 #include "app/GalleryPages.h"
 #include "core/DefineLib.h"
 #include "ui/AbilityIconLib.h"
-#include "ui/GaugeExpResultLib.h"
-#include "ui/InductionIconLib.h"
+#include "ui/animations/InductionIconLib.h"
 #include "ui/NoticeIconLib.h"
 #include "ui/Place.h"
-#include "ui/TreasureAnimLib.h"
+#include "ui/results/GaugeExpResultLib.h"
+#include "ui/results/TreasureAnimLib.h"
 
 namespace {
 

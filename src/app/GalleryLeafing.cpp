@@ -1,9 +1,9 @@
 #include "app/GalleryPages.h"
 #include "core/DefineLib.h"
-#include "engine/ScrollView.h"
+#include "engine/nodes/ScrollView.h"
 #include "ui/BattleBGLib.h"
 #include "ui/LayoutLib.h"
-#include "ui/SlidingPages.h"
+#include "ui/lists/SlidingPages.h"
 
 void GalleryPages::leafing(Node& page, Gallery& gallery)
 {

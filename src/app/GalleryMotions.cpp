@@ -1,14 +1,14 @@
 #include "app/GalleryDownload.h"
 #include "app/GalleryPages.h"
 #include "engine/Director.h"
-#include "ui/MotionAnim.h"
-#include "ui/MotionStartAnimLib.h"
-#include "ui/MotionUseAnimLib.h"
+#include "ui/animations/MotionAnim.h"
+#include "ui/animations/MotionStartAnimLib.h"
+#include "ui/animations/MotionUseAnimLib.h"
+#include "ui/bars/SlimHeader.h"
+#include "ui/lists/ViewChangeLib.h"
 #include "ui/NumberCntLib.h"
 #include "ui/NumberTimeLib.h"
-#include "ui/SlimHeader.h"
 #include "ui/TapLayerColor.h"
-#include "ui/ViewChangeLib.h"
 
 void GalleryPages::motions(Node& page, Gallery&)
 {

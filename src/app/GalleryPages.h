@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/Gallery.h"
-#include "engine/Menu.h"
+#include "engine/nodes/Menu.h"
 
 // The gallery's pages. Each fills a node of the page's size, and may keep the gallery, which outlives it.
 namespace GalleryPages {

@@ -1,10 +1,10 @@
 #include "app/GalleryPages.h"
-#include "engine/Action.h"
-#include "engine/Animation.h"
-#include "engine/Label.h"
-#include "engine/NineSlice.h"
-#include "engine/Particles.h"
-#include "engine/RenderTexture.h"
+#include "engine/nodes/Action.h"
+#include "engine/nodes/Animation.h"
+#include "engine/nodes/Label.h"
+#include "engine/nodes/NineSlice.h"
+#include "engine/nodes/Particles.h"
+#include "engine/nodes/RenderTexture.h"
 
 namespace {
 

@@ -5,6 +5,11 @@
 // What no menu of the game leads to.
 void GalleryPages::places(Node& page, Gallery& gallery)
 {
-    addButton(page, "圖鑑", fromTop(page, page.width() / 2, 60),
-              [&gallery](MenuItem*) { WaitSceneChange::change(gallery, routes().pictureBook()); });
+    const std::pair<const char*, Routes::Screen> Places[] = {{"圖鑑", routes().pictureBook}};
+    float y = 60;
+    for (const auto& [name, screen] : Places) {
+        addButton(page, name, fromTop(page, page.width() / 2, y),
+                  [&gallery, screen](MenuItem*) { WaitSceneChange::change(gallery, screen()); });
+        y += 44;
+    }
 }

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/Node.h"
+#include "engine/nodes/Node.h"
 
 // Puts things side by side, as many as fit, from a page's top on.
 class GalleryRows {

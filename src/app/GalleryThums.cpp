@@ -1,15 +1,15 @@
 #include "app/GalleryPages.h"
 #include "app/GalleryRows.h"
 #include "core/DefineLib.h"
-#include "ui/CharaThum.h"
 #include "ui/LayoutLib.h"
-#include "ui/MaterialThum.h"
-#include "ui/RewardThum.h"
 #include "ui/StatusPanel.h"
-#include "ui/Thumbnail.h"
-#include "ui/ThumLabelLib.h"
+#include "ui/thumbnails/CharaThum.h"
+#include "ui/thumbnails/MaterialThum.h"
+#include "ui/thumbnails/RewardThum.h"
+#include "ui/thumbnails/Thumbnail.h"
+#include "ui/thumbnails/ThumLabelLib.h"
+#include "ui/thumbnails/WeaponThum.h"
 #include "ui/WeaponSkillText.h"
-#include "ui/WeaponThum.h"
 
 namespace {
 

@@ -1,11 +1,11 @@
 #include <cmath>
 
 #include "app/GalleryPages.h"
-#include "engine/ColorLayer.h"
-#include "engine/EditBox.h"
-#include "engine/ProgressBar.h"
-#include "engine/Slider.h"
-#include "engine/TableView.h"
+#include "engine/nodes/ColorLayer.h"
+#include "engine/nodes/EditBox.h"
+#include "engine/nodes/ProgressBar.h"
+#include "engine/nodes/Slider.h"
+#include "engine/nodes/TableView.h"
 #include "ui/Place.h"
 
 namespace {

@@ -11,14 +11,14 @@
 #include <vector>
 
 #include "engine/Clock.h"
+#include "engine/data/Fill.h"
 #include "engine/Director.h"
-#include "engine/EditBox.h"
-#include "engine/Fill.h"
-#include "engine/HttpClient.h"
-#include "engine/Label.h"
-#include "engine/Menu.h"
-#include "engine/Slider.h"
-#include "engine/TableView.h"
+#include "engine/nodes/EditBox.h"
+#include "engine/nodes/Label.h"
+#include "engine/nodes/Menu.h"
+#include "engine/nodes/Slider.h"
+#include "engine/nodes/TableView.h"
+#include "engine/web/HttpClient.h"
 
 namespace {
 

@@ -6,7 +6,7 @@
 #include <string>
 
 #include "app/App.h"
-#include "engine/Layer.h"
+#include "engine/nodes/Layer.h"
 
 // Plays the game as a finger and a pair of eyes would, on time that it steps itself: frames run as fast as
 // they can, and wait for the network. The console and the tests play through it.

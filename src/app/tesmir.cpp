@@ -9,7 +9,7 @@
 #include "app/Console.h"
 #include "engine/Clock.h"
 #include "engine/Director.h"
-#include "engine/EditBox.h"
+#include "engine/nodes/EditBox.h"
 #include "server/GameServer.h"
 
 namespace {

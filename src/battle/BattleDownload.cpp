@@ -4,20 +4,12 @@
 #include "battle/BattleScene.h"
 #include "core/NotificationLib.h"
 #include "core/UserLib.h"
-#include "publisher/cObjectManager.h"
-#include "records/AccountGradeLib.h"
-#include "records/SettlementLib.h"
+#include "records/shop/AccountGradeLib.h"
+#include "records/shop/SettlementLib.h"
 #include "ui/WaitSceneChange.h"
 
-namespace {
-
-// Why there is no list of products.
-enum Fault { NotAsked = 91911, NoAnswer, Refused };
-
-}  // namespace
-
 BattleDownload::BattleDownload(const QuestChoice& choice)
-    : RequestScene({.isVeiled = false, .wait = RequestLook::Wait::LoadingScreen}), m_choice(choice)
+    : KitScene({.isVeiled = false, .wait = RequestLook::Wait::LoadingScreen, .steps = 2}), m_choice(choice)
 {
     SettlementLib::init();
     AccountGradeLib::writeBattleBeforeGrade();
@@ -25,6 +17,7 @@ BattleDownload::BattleDownload(const QuestChoice& choice)
 
 Requests BattleDownload::requests()
 {
+    // What the store sells may be needed in the middle of the battle.
     return {[this] { return battle(); }, [this] { return start(); }, [this] { return products(); }};
 }
 
@@ -60,27 +53,6 @@ Request BattleDownload::start() const
                     return full != 0;
                 },
             .flags = RequiredCheckLib::requiredCheckRecoveryCheck()};
-}
-
-// In the place of a request: what the store sells may be needed in the middle of the battle.
-Request BattleDownload::products()
-{
-    hold();
-    if (Vantrel::cObjectManager::get().send(Vantrel::ProductID))
-        everyFrame(&BattleDownload::waitForProducts);
-    else
-        fail(NotAsked);
-    return {};
-}
-
-void BattleDownload::waitForProducts()
-{
-    const Vantrel::Answer& answer = Vantrel::cObjectManager::get().answer(Vantrel::ProductID);
-    if (answer.isWaiting()) return;
-    stop(&BattleDownload::waitForProducts);
-    if (!answer.isSuccess()) return fail(answer.isSilent() ? NoAnswer : Refused);
-    SettlementLib::setSettlementData(answer.values.array("data"));
-    goOn();
 }
 
 void BattleDownload::done()

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "records/BattleData.h"
-#include "records/QuestChoice.h"
-#include "ui/RequestScene.h"
+#include "records/battle/BattleData.h"
+#include "records/quest/QuestChoice.h"
+#include "ui/requests/KitScene.h"
 
-// Between the choice of a party and the battle: the server says what waits on the stage, the phone fetches what it
-// needs for it, and only then is the battle paid for.
-class BattleDownload final : public RequestScene {
+// Between the choice of a party and the battle: the server says what waits on the stage, the phone fetches
+// what it needs for it, and only then is the battle paid for.
+class BattleDownload final : public KitScene {
 public:
     explicit BattleDownload(const QuestChoice& choice);
 
@@ -17,8 +17,6 @@ private:
 
     Request battle();
     Request start() const;
-    Request products();
-    void waitForProducts();
 
     QuestChoice m_choice;
     BattleData m_battle;

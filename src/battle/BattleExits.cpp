@@ -14,7 +14,8 @@ constexpr Exits AllExits[] = {
     {&_Define::DEF_QUEST_KIND_EVENT_EXTRA, &Routes::eventExtra, &Routes::quests, &Routes::eventExtra},
     {&_Define::DEF_QUEST_KIND_EVENT_RAID, &Routes::eventRaid, &Routes::eventRaid, &Routes::eventRaid},
     {&_Define::DEF_QUEST_KIND_EVENT_TOWER, &Routes::eventTower, &Routes::quests, &Routes::eventTowerStages},
-    {&_Define::DEF_QUEST_KIND_CHARA_STORY, &Routes::charaStories, &Routes::charaStories, &Routes::charaStories},
+    {&_Define::DEF_QUEST_KIND_CHARA_STORY, &Routes::charaStories, &Routes::charaStories,
+     &Routes::charaStories},
 };
 
 Routes::Screen find(int8_t kind, Way Exits::*exit)

@@ -1,8 +1,8 @@
 #include "battle/BattlePaths.h"
 
-#include "records/CharaLib.h"
-#include "records/EnemyLib.h"
-#include "records/SkillLib.h"
+#include "records/battle/EnemyLib.h"
+#include "records/battle/SkillLib.h"
+#include "records/chara/CharaLib.h"
 
 const BattlePaths BattlePaths::Downloaded{
     CharaAnimLib::Downloaded, CharaLib::getVoiceFullPath,

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/CharaAnimLib.h"
+#include "ui/animations/CharaAnimLib.h"
 
 // Where the pictures and voices of those who fight lie. The first lessons of a new player have their own.
 struct BattlePaths {

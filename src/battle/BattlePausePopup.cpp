@@ -1,9 +1,9 @@
 #include "battle/BattlePausePopup.h"
 
 #include "battle/BattleExits.h"
-#include "battle/BattleFieldEffectLib.h"
-#include "engine/Action.h"
-#include "records/BattleReturnLib.h"
+#include "battle/stage/BattleFieldEffectLib.h"
+#include "engine/nodes/Action.h"
+#include "records/battle/BattleReturnLib.h"
 #include "ui/WaitSceneChange.h"
 
 namespace {

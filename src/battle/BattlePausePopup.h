@@ -1,7 +1,7 @@
 #pragma once
 
-#include "records/BattleFieldEffect.h"
-#include "ui/Popup.h"
+#include "records/battle/BattleFieldEffect.h"
+#include "ui/popups/Popup.h"
 
 // Over a battle that stands still: the rules that are in force, and the ways back and out.
 class BattlePausePopup final : public Popup {

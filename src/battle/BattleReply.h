@@ -1,6 +1,6 @@
 #pragma once
 
-#include "records/BattleData.h"
+#include "records/battle/BattleData.h"
 
 // Takes a battle out of a reply, whether it begins or goes on, and what the store sells with it. False when a
 // part is missing without which there is no battle.

@@ -5,9 +5,9 @@
 #include "core/ObjCMyStd.h"
 #include "core/ShareLib.h"
 #include "core/UserLib.h"
-#include "records/BattleReturnLib.h"
-#include "records/SettlementLib.h"
-#include "ui/Popup.h"
+#include "records/battle/BattleReturnLib.h"
+#include "records/shop/SettlementLib.h"
+#include "ui/popups/Popup.h"
 #include "ui/WaitSceneChange.h"
 
 namespace {
@@ -39,10 +39,11 @@ private:
         if (reply().number("return_data_delete") < 1)
             return WaitSceneChange::change(*this, routes().battleReturnLogin());
         const auto leave = [](Popup& popup) { WaitSceneChange::change(popup, routes().login()); };
-        Director::get().push(popupOver(*this, {.lines = {{"這是由以前的舊版本所進行的遊戲內容\n沒有辦法從中途繼續接關。", 16, Red},
-                                                         "將會自動前往到首頁。"},
-                                               .closed = leave,
-                                               .buttons = {{"Popup/Button/Next.png", leave}}}));
+        Director::get().push(popupOver(
+            *this, {.lines = {{"這是由以前的舊版本所進行的遊戲內容\n沒有辦法從中途繼續接關。", 16, Red},
+                              "將會自動前往到首頁。"},
+                    .closed = leave,
+                    .buttons = {{"Popup/Button/Next.png", leave}}}));
     }
 };
 
@@ -51,38 +52,45 @@ private:
 RefPtr<Scene> askForBattleReturn(Layer& title)
 {
     const auto login = [](Popup& popup) { WaitSceneChange::change(popup, routes().login()); };
-    return popupOver(title, {.lines = {"發現正進行中的任務資料。\n要繼續進行任務嗎？",
-                                       {"※若選擇「否」\n放棄此任務。", 16, Red}},
-                             .buttons = {{"Popup/Button/No.png", login},
-                                         {"Popup/Button/Yes.png", [login](Popup& popup) {
-                                              if (!BattleReturnLib::readBattleSave().exists()) return login(popup);
-                                              StillScene::push<BattleReturnDeleteUpdate>(popup);
-                                          }}}});
+    return popupOver(
+        title,
+        {.lines = {"發現正進行中的任務資料。\n要繼續進行任務嗎？", {"※若選擇「否」\n放棄此任務。", 16, Red}},
+         .buttons = {{"Popup/Button/No.png", login}, {"Popup/Button/Yes.png", [login](Popup& popup) {
+                                                          if (!BattleReturnLib::readBattleSave().exists())
+                                                              return login(popup);
+                                                          StillScene::push<BattleReturnDeleteUpdate>(popup);
+                                                      }}}});
 }
 
 BattleReturnDownload::BattleReturnDownload()
-    : RequestScene({.isVeiled = false, .wait = RequestLook::Wait::LoadingScreen})
+    : KitScene({.isVeiled = false, .wait = RequestLook::Wait::LoadingScreen, .steps = 2})
 {
     SettlementLib::init();
 }
 
-Request BattleReturnDownload::request()
+Requests BattleReturnDownload::requests()
 {
-    return {.path = "battle/download_return.php",
-            .keys = {{"save_data", BattleReturnLib::readBattleSave()}},
-            .read =
-                [this](const Dictionary& reply) {
-                    if (!reply.dictionary("adv_data").exists() || !readBattle(reply, m_battle)) return false;
-                    m_progress = readRecord<BattleProgress>(reply);
-                    if (m_progress.wave < 0 || m_progress.wave >= std::ssize(m_battle.waves)) return false;
-                    // It was paid for on another start, and the party has not stood up since.
-                    if (reply.has("revival_flg") && reply.number("revival_flg") == int64_t{share().ownId})
-                        BattleReturnLib::writeBattleRevival();
-                    if (reply.has("revival_cnt"))
-                        BattleReturnLib::writeBattleRevivalCnt(static_cast<int32_t>(reply.number("revival_cnt")));
-                    return true;
-                },
-            .onlyReads = true};
+    return {[this] { return battle(); }, [this] { return products(); }};
+}
+
+Request BattleReturnDownload::battle()
+{
+    return {
+        .path = "battle/download_return.php",
+        .keys = {{"save_data", BattleReturnLib::readBattleSave()}},
+        .read =
+            [this](const Dictionary& reply) {
+                if (!reply.dictionary("adv_data").exists() || !readBattle(reply, m_battle)) return false;
+                m_progress = readRecord<BattleProgress>(reply);
+                if (m_progress.wave < 0 || m_progress.wave >= std::ssize(m_battle.waves)) return false;
+                // It was paid for on another start, and the party has not stood up since.
+                if (reply.has("revival_flg") && reply.number("revival_flg") == int64_t{share().ownId})
+                    BattleReturnLib::writeBattleRevival();
+                if (reply.has("revival_cnt"))
+                    BattleReturnLib::writeBattleRevivalCnt(static_cast<int32_t>(reply.number("revival_cnt")));
+                return true;
+            },
+        .onlyReads = true};
 }
 
 void BattleReturnDownload::done()

@@ -1,6 +1,6 @@
 #include "battle/BattleSaver.h"
 
-#include "records/BattleReturnLib.h"
+#include "records/battle/BattleReturnLib.h"
 
 namespace {
 
@@ -8,16 +8,13 @@ constexpr int FramesBetweenSaves = 360;
 
 }  // namespace
 
-// The whole battle first; only then a revival that was paid for counts as used.
 BattleSaver::BattleSaver(Battle& battle)
     : m_battle(battle),
       m_saved(battle.step(), battle.awaited()),
       m_rushGauge(battle.field().progress.rushGauge)
 {
     const BattleField& field = battle.field();
-    if (!BattleReturnLib::writeBattle(field.data, field.progress)) return;
-    saveMarked();
-    BattleReturnLib::dropBattleRevival();
+    if (BattleReturnLib::writeBattle(field.data, field.progress)) saveMarked();
 }
 
 void BattleSaver::tick()
@@ -50,10 +47,12 @@ void BattleSaver::saveMarked()
 {
     BattleField& field = m_battle.field();
     const uint8_t marked = std::exchange(field.unsaved, 0);
-    if (marked & SaveMembers) BattleReturnLib::writeBattleChara(field.data);
+    const bool areMembersSaved = marked & SaveMembers && BattleReturnLib::writeBattleChara(field.data);
     if (marked & SaveStatus) BattleReturnLib::writeCharaStatus(field.progress);
     if (marked & SaveStage) BattleReturnLib::writeBattleStage(field.data, field.progress);
     if (marked & SaveRush) BattleReturnLib::writeBattleRush(field.data, field.progress);
-    if (marked & SaveRevivals)
-        BattleReturnLib::writeBattleRevivalCnt(BattleReturnLib::readBattleRevivalCnt() + 1);
+    if (!(marked & SaveRevivals)) return;
+    BattleReturnLib::writeBattleRevivalCnt(BattleReturnLib::readBattleRevivalCnt() + 1);
+    // Only now the revival that was paid for counts as used.
+    if (areMembersSaved && BattleReturnLib::flushBattleSave()) BattleReturnLib::dropBattleRevival();
 }

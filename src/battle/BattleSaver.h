@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/Battle.h"
+#include "battle/model/Battle.h"
 
 // Keeps a running battle in its files, so that it survives the end of the app. Told after every tick, it
 // writes what has changed.

@@ -1,32 +1,32 @@
 #include "battle/BattleScene.h"
 
-#include "battle/BattleActCutin.h"
-#include "battle/BattleActCutinLib.h"
-#include "battle/BattleDirectionLib.h"
 #include "battle/BattleExits.h"
-#include "battle/BattleFieldEffectLib.h"
-#include "battle/BattleHeaderLib.h"
-#include "battle/BattleItemLib.h"
 #include "battle/BattlePausePopup.h"
-#include "battle/BattleResultUpdate.h"
-#include "battle/BattleRushCutin.h"
-#include "battle/BattleRushCutinLib.h"
-#include "battle/BattleRushFrameLib.h"
-#include "battle/BattleTimeLib.h"
-#include "battle/BattleTreasureLib.h"
-#include "battle/BattleWaveLib.h"
+#include "battle/result/BattleResultUpdate.h"
+#include "battle/rush/BattleRushCutin.h"
+#include "battle/rush/BattleRushCutinLib.h"
+#include "battle/rush/BattleRushFrameLib.h"
+#include "battle/stage/BattleActCutin.h"
+#include "battle/stage/BattleActCutinLib.h"
+#include "battle/stage/BattleDirectionLib.h"
+#include "battle/stage/BattleFieldEffectLib.h"
+#include "battle/stage/BattleHeaderLib.h"
+#include "battle/stage/BattleItemLib.h"
+#include "battle/stage/BattleTimeLib.h"
+#include "battle/stage/BattleTreasureLib.h"
+#include "battle/stage/BattleWaveLib.h"
 #include "core/KeypadLayer.h"
 #include "core/ObjCMyStd.h"
 #include "core/ShareLib.h"
 #include "core/Sound.h"
 #include "core/StillScene.h"
 #include "core/UserLib.h"
-#include "engine/Fill.h"
+#include "engine/data/Fill.h"
 #include "engine/Random.h"
-#include "records/AccountGradeLib.h"
-#include "records/BattleReturnLib.h"
+#include "records/battle/BattleReturnLib.h"
+#include "records/shop/AccountGradeLib.h"
+#include "ui/animations/MotionUseAnimLib.h"
 #include "ui/BattleBGLib.h"
-#include "ui/MotionUseAnimLib.h"
 #include "ui/WaitSceneChange.h"
 
 namespace {
@@ -95,21 +95,22 @@ void BattleScene::start()
 {
     const BattleData& data = field().data;
     const Point middle = contentSize().middle();
-    m_header = addChild(BattleHeaderLib::create(field().treasures,
-                                                [this] {
-                                                    Director::get().setTimeScale(Usual);
-                                                    StillScene::push<BattlePausePopup>(
-                                                        *this, field().data.kind,
-                                                        field().effect ? field().effect->view
-                                                                       : std::vector<FieldEffectViewData>());
-                                                },
-                                                [this](bool isFast) { m_isFast = isFast; }),
-                        Bars);
+    m_header =
+        addChild(BattleHeaderLib::create(
+                     field().treasures,
+                     [this] {
+                         Director::get().setTimeScale(Usual);
+                         StillScene::push<BattlePausePopup>(
+                             *this, field().data.kind,
+                             field().effect ? field().effect->view : std::vector<FieldEffectViewData>());
+                     },
+                     [this](bool isFast) { m_isFast = isFast; }),
+                 Bars);
     m_header->setPosition(middle.x, height() - m_header->height() / 2);
-    m_rushFrame = addChild(BattleRushFrameLib::create(data.rush.rush_chara, field().progress.rushGauge,
-                                                      define().DEF_BATTLE_RUSH_GAUGE_MAX,
-                                                      [this] { battle().startRush(); }),
-                           Bars);
+    m_rushFrame = addChild(
+        BattleRushFrameLib::create(data.rush.rush_chara, field().progress.rushGauge,
+                                   define().DEF_BATTLE_RUSH_GAUGE_MAX, [this] { battle().startRush(); }),
+        Bars);
     m_rushFrame->setPosition(middle.x, m_rushFrame->height() / 2);
     const float below = height() - m_header->height() - 1;
     m_wave = addChild(BattleWaveLib::create(field().progress.wave + 1, data.stage.battle_cnt), Bars);
@@ -177,7 +178,8 @@ void BattleScene::showItem()
     const _BattleItemData& item = field().progress.item;
     const bool lies = item.visible_flg && !item.get_flg;
     if (lies == m_item->isVisible()) return;
-    lies ? m_item->start(behind(item.chara_idx), field().data.itemDropRates[item.drop_idx].kind) : m_item->stop();
+    lies ? m_item->start(behind(item.chara_idx), field().data.itemDropRates[item.drop_idx].kind)
+         : m_item->stop();
 }
 
 std::function<void()> BattleScene::whenEnded(Awaited what)
@@ -206,7 +208,8 @@ void BattleScene::begin(Awaited what)
         case Awaited::Walk:
             return walk(what);
         case Awaited::Assist: {
-            auto* guest = addChild(MotionUseAnimLib::createWithAssist([this, what] { endSign(what); }), Signs);
+            auto* guest =
+                addChild(MotionUseAnimLib::createWithAssist([this, what] { endSign(what); }), Signs);
             m_sign = guest;
             guest->setPosition(contentSize().middle());
             return guest->start();
@@ -236,17 +239,30 @@ void BattleScene::begin(Awaited what)
         case Awaited::GameOver:
             return lose();
         case Awaited::RushEnd:
-            return m_rushCutin->start(BattleRushCutinLib::RushEndClose, whenEnded(what));
+            return m_rushCutin->start(BattleRushCutinLib::RushEndClose, [this, what] {
+                m_header->setEnabled(true);
+                battle().ended(what);
+            });
         case Awaited::Tap:
-            if (!field().isBeaten() && !battle().isTimeOver()) m_direction->repeat(BattleDirectionLib::StageRepeat);
+            if (!field().isBeaten() && !battle().isTimeOver())
+                m_direction->repeat(BattleDirectionLib::StageRepeat);
             return setTouchEnabled(true);
-        // Shown by those who fight.
         case Awaited::Passives:
+            return ringPassives();
+        // Shown by those who fight.
         case Awaited::Effect:
         case Awaited::Rush:
         case Awaited::Nothing:
             return;
     }
+}
+
+// As long as they glow.
+void BattleScene::ringPassives()
+{
+    if (battle().awaited() != Awaited::Passives) return;
+    Sound::playEffect("SE/All/Up.wav");
+    once(&BattleScene::ringPassives, 0.05f);
 }
 
 // To the enemies: the ground passes by, and they come to meet the party.
@@ -256,7 +272,7 @@ void BattleScene::walk(Awaited what)
         placeEnemies(false);
         Sound::playEffect(fill("Voice/Battle/Next%d.wav", 1 + Random::below(3)));
         if (field().isLastWave()) {
-            playMusic();
+            if (field().data.stage.boss_bgm) playMusic();
             m_direction->repeat(BattleDirectionLib::BossPrev);
         }
     }
@@ -277,21 +293,27 @@ void BattleScene::showBanner()
     once(&BattleScene::endBanner, 1.8f);
 }
 
-void BattleScene::cheer()
+void BattleScene::slowDown()
 {
     m_isFast = false;
     m_header->initSpeed();
+    Director::get().setTimeScale(Usual);
+}
+
+void BattleScene::cheer()
+{
+    slowDown();
     m_header->setEnabled(false);
 }
 
 void BattleScene::lose()
 {
-    m_isFast = false;
-    m_header->initSpeed();
+    slowDown();
     Sound::playBGM("Jingle/Battle/GameOver.m4a", false);
     const bool isTimeOver = battle().isTimeOver();
-    m_gameOver = addChild(
-        BattleEffectLib::create(isTimeOver ? BattleEffectLib::Kind::TimeOver : BattleEffectLib::Kind::GameOver), Signs);
+    m_gameOver = addChild(BattleEffectLib::create(isTimeOver ? BattleEffectLib::Kind::TimeOver
+                                                             : BattleEffectLib::Kind::GameOver),
+                          Signs);
     m_gameOver->setPosition(contentSize().middle());
     m_gameOver->start("gameover", [this] {
         m_gameOver->repeat("gameover_repeat");
@@ -325,7 +347,8 @@ void BattleScene::endBattle()
     const int8_t kind = field().data.kind;
     if (kind == define().DEF_QUEST_KIND_EVENT_RAID && field().isLastWave() && routes().eventRaidLost)
         Director::get().replace(routes().eventRaidLost(*this, std::max(0, field().enemies().front().hp),
-                                                       field().progress.rushGauge, field().data.rush.rush_use_cnt));
+                                                       field().progress.rushGauge,
+                                                       field().data.rush.rush_use_cnt));
     else
         WaitSceneChange::change(*this, lostBattle(kind)());
 }
@@ -334,17 +357,21 @@ void BattleScene::dropTreasure(int j, int32_t drop)
 {
     auto* chest = addChild(BattleTreasureLib::create(), Items);
     const BattleEnemyLib& fallen = enemy(j);
-    chest->start(fallen.position() - Point{0, chest->height() / 4}, drop, [this, j] { battle().treasureLeft(j); },
-                 [this](int kind) { m_header->updateTreasure(kind, field().treasures[static_cast<size_t>(kind - 1)]); });
+    chest->start(
+        fallen.position() - Point{0, chest->height() / 4}, drop, [this, j] { battle().treasureLeft(j); },
+        [this](int kind) {
+            m_header->updateTreasure(kind, field().treasures[static_cast<size_t>(kind - 1)]);
+        });
 }
 
 void BattleScene::takeItem()
 {
     const _BattleItemData& item = field().progress.item;
     const auto& items = field().data.itemRates[item.drop_idx];
-    const int32_t kind = item.item_idx >= 0 && item.item_idx < std::ssize(items) ? items[item.item_idx].kind : 0;
-    m_itemEffect->start(behind(item.chara_idx), field().data.itemDropRates[item.drop_idx].kind, kind, item.minus_kind > 0,
-                        [this] { battle().itemArrived(); });
+    const int32_t kind =
+        item.item_idx >= 0 && item.item_idx < std::ssize(items) ? items[item.item_idx].kind : 0;
+    m_itemEffect->start(behind(item.chara_idx), field().data.itemDropRates[item.drop_idx].kind, kind,
+                        item.minus_kind > 0, [this] { battle().itemArrived(); });
 }
 
 void BattleScene::tellStory(const std::string& script)
@@ -375,9 +402,9 @@ void BattleScene::backFromRush()
 {
     m_rushFrame->setVisible(true);
     m_rushFrame->changeChara(field().data.rush.rush_chara);
-    m_header->setEnabled(true);
     playMusic();
     battle().rushHasEnded();
+    m_header->setEnabled(battle().awaited() != Awaited::RushEnd);
 }
 
 void BattleScene::askForFriendship()

@@ -3,8 +3,8 @@
 #include <optional>
 
 #include "battle/BattleSaver.h"
-#include "battle/BattleSounds.h"
-#include "battle/BattleStage.h"
+#include "battle/stage/BattleSounds.h"
+#include "battle/stage/BattleStage.h"
 
 class BattleBGLib;
 class BattleDirectionLib;
@@ -16,8 +16,8 @@ class BattleRushFrameLib;
 class BattleTimeLib;
 class BattleWaveLib;
 
-// The battle. Its rules are in Battle; this screen shows what they say, hands them the player's fingers, and opens
-// what interrupts a battle: stories, skills, the rush, a pause.
+// The battle. Its rules are in Battle; this screen shows what they say, hands them the player's fingers, and
+// opens what interrupts a battle: stories, skills, the rush, a pause.
 class BattleScene final : public BattleStage {
 public:
     explicit BattleScene(BattleData data);
@@ -53,8 +53,11 @@ private:
     void endSign(Awaited what);
     void showSign(const char* section, const char* sound, Awaited what);
     void walk(Awaited what);
+    void ringPassives();
     void showBanner();
     void endBanner() { battle().ended(Awaited::Banner); }
+    // For good: the player may speed it up again.
+    void slowDown();
     void cheer();
     void lose();
     // Each runs once the screen that was opened over the battle has closed.

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "records/PictureBookLib.h"
-#include "ui/ListScreen.h"
+#include "records/home/PictureBookLib.h"
+#include "ui/lists/ListScreen.h"
 
 // A list of the collection book. Who comes back from what it has opened finds it where they left it; who
 // enters it anew, at its top.

@@ -5,7 +5,7 @@
 #include "book/MenuPictureBookAdvScene.h"
 #include "book/MenuPictureBookCharaScene.h"
 #include "book/StoryLists.h"
-#include "ui/Ask.h"
+#include "ui/requests/Ask.h"
 #include "ui/WaitSceneChange.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/Routes.h"
-#include "records/PictureBookLib.h"
+#include "records/home/PictureBookLib.h"
 
 // What the collection book asks the server. Who gives up is back at the page that asked.
 namespace BookRequests {

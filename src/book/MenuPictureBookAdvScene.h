@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/Routes.h"
-#include "engine/Layer.h"
+#include "engine/nodes/Layer.h"
 
 // The place where a story is told again. Each of its parts has the place to itself.
 class MenuPictureBookAdvScene final : public Layer {

@@ -6,8 +6,8 @@
 #include "core/Routes.h"
 #include "engine/Director.h"
 #include "records/WhereSortLib.h"
-#include "ui/CharaThum.h"
 #include "ui/NumberLib.h"
+#include "ui/thumbnails/CharaThum.h"
 
 namespace {
 

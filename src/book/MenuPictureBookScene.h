@@ -1,7 +1,7 @@
 #pragma once
 
-#include "records/PictureBookLib.h"
-#include "ui/ListScreen.h"
+#include "records/home/PictureBookLib.h"
+#include "ui/lists/ListScreen.h"
 
 // The first page of the collection book: its characters, and three kinds of stories.
 class MenuPictureBookScene final : public ListScreen {

@@ -5,13 +5,13 @@
 #include "book/MenuPictureBookStoryScene.h"
 #include "core/DefineLib.h"
 #include "engine/Director.h"
-#include "records/EventExtraLib.h"
-#include "records/InfoLib.h"
-#include "records/QuestLib.h"
+#include "records/event/EventExtraLib.h"
+#include "records/home/InfoLib.h"
+#include "records/quest/QuestLib.h"
 #include "records/Sort.h"
 #include "ui/Banner.h"
+#include "ui/lists/QuestCells.h"
 #include "ui/Place.h"
-#include "ui/QuestCells.h"
 #include "ui/WaitSceneChange.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Scene.h"
-#include "records/PictureBookLib.h"
+#include "engine/nodes/Scene.h"
+#include "records/home/PictureBookLib.h"
 
 // The lists in which the player finds a story of the collection book. Each leads on to the next one and back
 // to the one before.

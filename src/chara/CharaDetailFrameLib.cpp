@@ -1,13 +1,13 @@
 #include "chara/CharaDetailFrameLib.h"
 
-#include "ui/CharaThum.h"
-#include "ui/DetailPanel.h"
 #include "ui/LayoutLib.h"
+#include "ui/lists/DetailPanel.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
 #include "ui/StatusPanel.h"
 #include "ui/Text.h"
-#include "ui/WeaponThum.h"
+#include "ui/thumbnails/CharaThum.h"
+#include "ui/thumbnails/WeaponThum.h"
 
 namespace {
 

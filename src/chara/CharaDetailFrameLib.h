@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Menu.h"
-#include "records/DetailLib.h"
+#include "engine/nodes/Menu.h"
+#include "records/chara/DetailLib.h"
 
 // The panels that tell of a character, as wide as the window.
 namespace CharaDetailFrameLib {

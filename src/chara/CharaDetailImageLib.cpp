@@ -1,7 +1,7 @@
 #include "chara/CharaDetailImageLib.h"
 
 #include "core/DefineLib.h"
-#include "ui/CharaThum.h"
+#include "ui/thumbnails/CharaThum.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "records/DetailLib.h"
-#include "ui/CharaAnimLib.h"
+#include "records/chara/DetailLib.h"
+#include "ui/animations/CharaAnimLib.h"
 
 // A character as large as it gets: it moves with its weapon, or stands in its portrait if it has one. It
 // stands by its middle.

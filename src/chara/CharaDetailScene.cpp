@@ -6,11 +6,11 @@
 #include "core/Routes.h"
 #include "core/Sound.h"
 #include "core/StillScene.h"
-#include "ui/Ask.h"
 #include "ui/LayoutLib.h"
 #include "ui/NumberLib.h"
-#include "ui/PartyDrafts.h"
+#include "ui/party/PartyDrafts.h"
 #include "ui/Place.h"
+#include "ui/requests/Ask.h"
 
 CharaDetailScene::CharaDetailScene(size_t index, std::vector<_DetailData> pairs, Use use)
     : DetailScreen(use == Use::Book ? "PictureBookCharaLabel.png" : "CharaDetailLabel.png"),

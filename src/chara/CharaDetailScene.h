@@ -2,9 +2,9 @@
 
 #include <map>
 
-#include "records/DetailLib.h"
+#include "records/chara/DetailLib.h"
 #include "ui/AbilityIconLib.h"
-#include "ui/DetailScreen.h"
+#include "ui/lists/DetailScreen.h"
 
 class CharaDetailImageLib;
 

@@ -1,9 +1,6 @@
 #include "chara/CharaListScene.h"
 
-#include "core/Routes.h"
-#include "core/UserLib.h"
-#include "ui/CharaThum.h"
-#include "ui/NumberLib.h"
+#include "ui/thumbnails/CharaThum.h"
 
 CharaListScene::CharaListScene()
 {
@@ -13,17 +10,11 @@ CharaListScene::CharaListScene()
     addOrder(SortList::CharaList);
     addHint("觸碰角色可確認其能力值");
 
-    auto makeThumbnail = [this](const _DetailData& one) {
+    // The weapon counts.
+    ListOf<_DetailData> charas = charaList();
+    charas.make = [this](const _DetailData& one) {
         return CharaLib::makeThumStatus(one.chara, view(), DetailLib::getViewStatusNum(view(), one),
                                         one.chara.lock_flg);
     };
-    auto details = [](size_t index, auto& charas) { return routes().charaDetail(index, charas, false); };
-    auto makeBox = [](auto& charas) {
-        return NumberLib::makeBlackBox(NumberLib::CharaBox, static_cast<int64_t>(charas.size()),
-                                       UserLib::readStatusData().chara_max);
-    };
-    addGrid<_DetailData>({.collect = [this] { return ownedCharas(); },
-                          .make = makeThumbnail,
-                          .details = details,
-                          .count = makeBox});
+    addGrid(std::move(charas));
 }

@@ -5,12 +5,12 @@
 #include "chara/PartyFrame.h"
 #include "core/Base.h"
 #include "core/Sound.h"
-#include "engine/Fill.h"
+#include "engine/data/Fill.h"
 #include "records/Selection.h"
-#include "ui/Ask.h"
-#include "ui/DrumrollPopup.h"
-#include "ui/PartyDrafts.h"
-#include "ui/Popup.h"
+#include "ui/lists/DrumrollPopup.h"
+#include "ui/party/PartyDrafts.h"
+#include "ui/popups/Popup.h"
+#include "ui/requests/Ask.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ui/PartyEditScreen.h"
-#include "ui/SlidingPages.h"
+#include "ui/lists/SlidingPages.h"
+#include "ui/party/PartyEditScreen.h"
 
 // Forms the parties that fight. One leafs through them; they can be formed automatically, and one of them is
 // the main party.

@@ -1,6 +1,6 @@
 #include "chara/PartyFrame.h"
 
-#include "ui/PartyPanel.h"
+#include "ui/party/PartyPanel.h"
 #include "ui/Place.h"
 #include "ui/Text.h"
 

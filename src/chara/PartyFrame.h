@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Sprite.h"
-#include "records/PartyLib.h"
+#include "engine/nodes/Sprite.h"
+#include "records/chara/PartyLib.h"
 
 // The panel of a party: its number, what its members have together, and the skill of its leader. The members
 // and the buttons are the screen's own.

@@ -1,6 +1,6 @@
 #include "core/AssetPath.h"
 
-#include "engine/Files.h"
+#include "engine/data/Files.h"
 
 std::string assetPath(std::string_view pattern, std::initializer_list<Filling> values)
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Fill.h"
+#include "engine/data/Fill.h"
 
 // The full path of a downloaded picture or sound: the server's pattern for its kind, filled in. "" for one
 // that leads out of the writable folder.

@@ -2,8 +2,8 @@
 
 #include <cstdint>
 
-#include "engine/Action.h"
-#include "engine/RenderTexture.h"
+#include "engine/nodes/Action.h"
+#include "engine/nodes/RenderTexture.h"
 
 // What screens need for their layout.
 namespace Base {

@@ -6,12 +6,12 @@
 #include "core/ShareLib.h"
 #include "core/Str.h"
 #include "core/TesmirSettings.h"
-#include "engine/Archive.h"
-#include "engine/Digest.h"
-#include "engine/Files.h"
-#include "engine/HttpClient.h"
-#include "engine/Json.h"
+#include "engine/data/Archive.h"
+#include "engine/data/Digest.h"
+#include "engine/data/Files.h"
+#include "engine/data/Json.h"
 #include "engine/PerRun.h"
+#include "engine/web/HttpClient.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include <functional>
 #include <string>
 
-#include "engine/Dictionary.h"
+#include "engine/data/Dictionary.h"
 
 struct HttpResponse;
 

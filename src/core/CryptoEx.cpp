@@ -1,9 +1,9 @@
 #include "core/CryptoEx.h"
 
 #include "device/Device.h"
-#include "engine/Digest.h"
-#include "engine/Files.h"
-#include "engine/Json.h"
+#include "engine/data/Digest.h"
+#include "engine/data/Files.h"
+#include "engine/data/Json.h"
 #include "engine/PerRun.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/Dictionary.h"
+#include "engine/data/Dictionary.h"
 
 // The envelope in which requests and replies travel: "data", their JSON text, and "h", its digest, encrypted
 // for the server or signed by it. The phone does both with the public key that comes with the app.

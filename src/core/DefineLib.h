@@ -4,7 +4,7 @@
 #include <string>
 
 #include "core/DefineKeys.h"
-#include "engine/Dictionary.h"
+#include "engine/data/Dictionary.h"
 
 // The server's constants. Until its first reply every number is 0 and every text empty.
 struct _Define {

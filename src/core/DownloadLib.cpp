@@ -1,12 +1,14 @@
 #include "core/DownloadLib.h"
 
+#include <filesystem>
+
 #include "core/DefineLib.h"
 #include "core/File.h"
 #include "core/Routes.h"
 #include "core/Str.h"
-#include "engine/Digest.h"
+#include "engine/data/Digest.h"
+#include "engine/data/Files.h"
 #include "engine/Director.h"
-#include "engine/Files.h"
 #include "engine/PerRun.h"
 
 namespace {
@@ -114,6 +116,18 @@ void DownloadLib::SetDLFile_To_CacheFile(const std::string& path, std::string_vi
     std::string md5 = known->pending.text(path);
     if (md5.empty() || md5 != Digest::md5(bytes)) return;
     known->add(path, md5);
+}
+
+void DownloadLib::loseFile(const std::string& fullPath)
+{
+    namespace fs = std::filesystem;
+    if (!fullPath.starts_with(Files::writableFolder())) return;
+    Files::remove(fullPath);
+    // What 7.zip has brought is called 7.sam or 7_thum.png, or lies in a folder 7 with it.
+    const fs::path folder = fs::path(fullPath).parent_path();
+    const std::string name = fs::path(fullPath).stem();
+    for (const std::string& archive : {name, name.substr(0, name.find('_')), folder.filename().string()})
+        Files::remove(folder / (archive + ".zip"));
 }
 
 std::string DownloadLib::readCacheVersion()

@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/Dictionary.h"
+#include "engine/data/Dictionary.h"
 
 // Which files the server lists, and which of them are on the phone as it has them. The download cache
 // remembers the MD5 of every file fetched, and the version of the server's list that it reflects.
@@ -23,6 +23,9 @@ std::vector<std::string> setDLPath(const Dictionary& reply);
 void Init_DL_FILE_CacheFile();
 // Remembers a fetched file, if its bytes are the ones that were listed.
 void SetDLFile_To_CacheFile(const std::string& path, std::string_view bytes);
+// A downloaded file that cannot be read any more goes, and the sign of the archive that has brought it, so
+// that the next login fetches them again. Others are left alone.
+void loseFile(const std::string& fullPath);
 std::string readCacheVersion();
 // Takes over the version of the server's list, once every file in it has been remembered.
 void Save_DL_FILE_Ver();

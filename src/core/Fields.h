@@ -4,11 +4,10 @@
 #include <functional>
 #include <map>
 #include <string>
-#include <tuple>
 #include <type_traits>
 #include <vector>
 
-#include "engine/Dictionary.h"
+#include "engine/data/Dictionary.h"
 
 // Records are plain structs with one table of fields, from which reading and writing follow:
 //
@@ -20,7 +19,7 @@
 // initialisers are its empty record. A member may be a text, a number of any width, a flag, a record, or a
 // list of these, which has the keys "1", "2" and on, or a map, which has its numbers or texts as keys. An
 // array stands for keys that end in a number: std::array<uint32_t, 4> under "chara_uid" is "chara_uid1" to
-// "chara_uid4". A record that is another one with more to it has tuple_cat(fieldsOf<Other>, fields(...)). One
+// "chara_uid4". A record that is another one with more to it has joined(fieldsOf<Other>, fields(...)). One
 // whose empty fields follow from others has a function fillIn(), which is called once it has been read.
 
 enum class Marks {
@@ -91,10 +90,17 @@ struct Within {
     constexpr auto& operator()(auto& record) const { return record.*Inside.*Member; }
 };
 
+// A table is a function that shows each of its fields to a visitor. Compilers make it several times faster
+// than a tuple.
 template <class... Fields>
-constexpr std::tuple<Fields...> fields(Fields... all)
+constexpr auto fields(Fields... all)
 {
-    return {all...};
+    return [all...](auto&& visit) { (visit(all), ...); };
+}
+template <class... Tables>
+constexpr auto joined(Tables... all)
+{
+    return [all...](auto&& visit) { (all(visit), ...); };
 }
 
 template <class Record>
@@ -215,19 +221,14 @@ Record readRecord(const Dictionary& dictionary, Form form)
     Record record;
     if (!dictionary.exists()) return record;
     DictionaryIterator next = dictionary.begin();
-    std::apply(
-        [&](const auto&... all) {
-            auto read = [&](const auto& one) {
-                if (form == Form::Detail && has(one.marks, Marks::NotInDetail)) return;
-                eachKey(one.key, std::invoke(one.member, record), [&](const auto& key, auto& member) {
-                    const Value* value = dictionary.find(key, next);
-                    if (value || (form == Form::Stored && !has(one.marks, Marks::KeepsEmpty)))
-                        readMember(value, member, form, one.marks);
-                });
-            };
-            (read(all), ...);
-        },
-        fieldsOf<Record>);
+    fieldsOf<Record>([&](const auto& one) {
+        if (form == Form::Detail && has(one.marks, Marks::NotInDetail)) return;
+        eachKey(one.key, std::invoke(one.member, record), [&](const auto& key, auto& member) {
+            const Value* value = dictionary.find(key, next);
+            if (value || (form == Form::Stored && !has(one.marks, Marks::KeepsEmpty)))
+                readMember(value, member, form, one.marks);
+        });
+    });
     if constexpr (requires { record.fillIn(); }) record.fillIn();
     return record;
 }
@@ -280,16 +281,11 @@ template <HasFields Record>
 Dictionary writeRecord(const Record& record)
 {
     Dictionary dictionary;
-    std::apply(
-        [&](const auto&... all) {
-            auto write = [&](const auto& one) {
-                if (has(one.marks, Marks::ReadOnly)) return;
-                eachKey(one.key, std::invoke(one.member, record), [&](const auto& key, const auto& member) {
-                    dictionary.set(key, writeMember(member, one.marks));
-                });
-            };
-            (write(all), ...);
-        },
-        fieldsOf<Record>);
+    fieldsOf<Record>([&](const auto& one) {
+        if (has(one.marks, Marks::ReadOnly)) return;
+        eachKey(one.key, std::invoke(one.member, record), [&](const auto& key, const auto& member) {
+            dictionary.set(key, writeMember(member, one.marks));
+        });
+    });
     return dictionary;
 }

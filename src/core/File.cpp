@@ -1,6 +1,53 @@
 #include "core/File.h"
 
-#include "engine/PropertyList.h"
+#include <algorithm>
+#include <deque>
+#include <mutex>
+
+#include "engine/data/PropertyList.h"
+#include "engine/PerRun.h"
+
+namespace {
+
+// The dictionaries that were read last. Every screen that shows one of a thousand characters reads them all,
+// and that takes longer than a frame.
+class Parsed {
+public:
+    Dictionary read(const std::string& path)
+    {
+        const auto mark = Files::mark(path);
+        if (!mark) return Dictionary::none();
+        std::lock_guard lock(m_mutex);
+        const auto known = std::ranges::find(m_files, path, &Kept::path);
+        if (known != m_files.end() && known->mark == *mark) return known->content;
+        if (known != m_files.end()) m_files.erase(known);
+        const auto text = Files::read(path);
+        if (!text) return Dictionary::none();
+        m_files.push_front({path, *mark, PropertyList::parse(*text)});
+        if (m_files.size() > Most) m_files.pop_back();
+        return m_files.front().content;
+    }
+    void forget(const std::string& path)
+    {
+        std::lock_guard lock(m_mutex);
+        std::erase_if(m_files, [&](const Kept& file) { return file.path == path; });
+    }
+
+private:
+    static constexpr size_t Most = 16;
+    struct Kept {
+        std::string path;
+        Files::Mark mark;
+        Dictionary content;
+    };
+
+    std::mutex m_mutex;
+    std::deque<Kept> m_files;
+};
+
+PerRun<Parsed> parsed;
+
+}  // namespace
 
 std::string File::fullPath(std::string_view path)
 {
@@ -14,13 +61,13 @@ bool File::writeDictionary(const std::string& path, const Dictionary& dictionary
 
 Dictionary File::readDictionary(const std::string& path)
 {
-    auto text = readBinary(path);
-    return text ? PropertyList::parse(*text) : Dictionary::none();
+    return parsed->read(fullPath(path));
 }
 
 bool File::writeBinary(const std::string& path, std::string_view bytes, Flush flush)
 {
     std::string full = fullPath(path);
+    parsed->forget(full);
     return !full.empty() && Files::write(full, bytes, flush);
 }
 
@@ -36,5 +83,7 @@ bool File::fileExists(const std::string& path)
 
 bool File::dropFile(const std::string& path)
 {
-    return Files::remove(fullPath(path));
+    const std::string full = fullPath(path);
+    parsed->forget(full);
+    return Files::remove(full);
 }

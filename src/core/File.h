@@ -4,8 +4,8 @@
 #include <string>
 #include <string_view>
 
-#include "engine/Dictionary.h"
-#include "engine/Files.h"
+#include "engine/data/Dictionary.h"
+#include "engine/data/Files.h"
 
 // What the game keeps on the phone. Paths count from the writable folder; a path that leads out of it names
 // no file, so nothing is read, written or deleted there.

@@ -4,8 +4,8 @@
 
 #include "core/Routes.h"
 #include "core/TesmirSettings.h"
-#include "engine/Action.h"
 #include "engine/Director.h"
+#include "engine/nodes/Action.h"
 #include "engine/PerRun.h"
 
 namespace {

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "engine/Layer.h"
+#include "engine/nodes/Layer.h"
 
 // The phone's back key. Of the layers that have asked for it, only the latest that is still there hears it,
 // even when it does nothing. None hears it within half a second of its opening or of the last press.

@@ -3,7 +3,7 @@
 #include "core/DefineLib.h"
 #include "core/ObjCMyStd.h"
 #include "core/Time.h"
-#include "engine/Fill.h"
+#include "engine/data/Fill.h"
 #include "engine/PerRun.h"
 
 namespace {

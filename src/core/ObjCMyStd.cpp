@@ -2,7 +2,7 @@
 
 #include "core/DefineLib.h"
 #include "device/Device.h"
-#include "engine/WebPage.h"
+#include "engine/web/WebPage.h"
 
 namespace {
 

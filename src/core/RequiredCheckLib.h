@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Dictionary.h"
+#include "engine/data/Dictionary.h"
 
 // What every request's body begins with: which checks the server is to leave out.
 namespace RequiredCheckLib {

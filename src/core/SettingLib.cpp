@@ -2,7 +2,7 @@
 
 #include "core/DefineLib.h"
 #include "core/File.h"
-#include "engine/Audio.h"
+#include "engine/sound/Audio.h"
 
 namespace {
 

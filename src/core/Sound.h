@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/Audio.h"
+#include "engine/sound/Audio.h"
 
 // The game's sounds by their paths: one piece of music, and any number of effects.
 namespace Sound {

@@ -1,6 +1,6 @@
 #include "core/StillScene.h"
 
-#include "engine/RenderTexture.h"
+#include "engine/nodes/RenderTexture.h"
 
 RefPtr<Node> StillScene::picture(Node& of)
 {

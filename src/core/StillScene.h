@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Action.h"
 #include "engine/Director.h"
+#include "engine/nodes/Action.h"
 
 // A still picture of a screen, behind what has opened over it.
 namespace StillScene {
@@ -11,7 +11,8 @@ RefPtr<Node> picture(Node& of);
 // A scene in which a layer stands over a still picture of its caller.
 RefPtr<Scene> over(Layer& caller, RefPtr<Layer> layer);
 
-// A step of a sequence of actions. The next one waits until the scene that this one has opened, if any, is gone.
+// A step of a sequence of actions. The next one waits until the scene that this one has opened, if any, is
+// gone.
 RefPtr<Action> step(std::function<void()> open);
 
 // Opens a layer over its caller:

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <bit>
 
-#include "engine/Dictionary.h"
+#include "engine/data/Dictionary.h"
 
 namespace {
 

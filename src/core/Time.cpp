@@ -2,7 +2,7 @@
 
 #include "core/Str.h"
 #include "engine/Clock.h"
-#include "engine/Dictionary.h"
+#include "engine/data/Dictionary.h"
 
 int64_t Time::getDiffTime(int64_t then)
 {

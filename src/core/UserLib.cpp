@@ -5,7 +5,7 @@
 #include "core/DefineLib.h"
 #include "core/File.h"
 #include "engine/Clock.h"
-#include "engine/KeyValueStore.h"
+#include "engine/data/KeyValueStore.h"
 
 namespace {
 

@@ -3,8 +3,8 @@
 #include <memory>
 #include <string>
 
-#include "engine/ColorLayer.h"
-#include "engine/WebPage.h"
+#include "engine/nodes/ColorLayer.h"
+#include "engine/web/WebPage.h"
 
 // A black layer with a web page above it, which goes with the layer. The page stays out of sight until it is
 // shown, and while another screen covers the layer's own.

@@ -10,10 +10,10 @@
 #include "device/Device.h"
 #include "device/MessageBox.h"
 #include "engine/Clock.h"
-#include "engine/Dictionary.h"
-#include "engine/Digest.h"
-#include "engine/Files.h"
-#include "engine/Fill.h"
+#include "engine/data/Dictionary.h"
+#include "engine/data/Digest.h"
+#include "engine/data/Files.h"
+#include "engine/data/Fill.h"
 
 namespace {
 

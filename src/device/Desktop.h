@@ -20,6 +20,7 @@ public:
 
     // What the game asked of the phone since the last call: the method and what it passed, one a line.
     std::vector<std::string> takeLog();
+    DesktopStore& store() { return m_store; }
 
 private:
     template <class... Arguments>

@@ -5,8 +5,8 @@
 #include <ranges>
 
 #include "engine/Director.h"
-#include "engine/Label.h"
-#include "engine/Menu.h"
+#include "engine/nodes/Label.h"
+#include "engine/nodes/Menu.h"
 
 namespace {
 

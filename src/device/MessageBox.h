@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/ColorLayer.h"
+#include "engine/nodes/ColorLayer.h"
 
 // The phone's own dialog with a title, a text and one button. It stands above every scene and takes all
 // touches, while the game below goes on.

@@ -6,7 +6,7 @@
 
 #include <cassert>
 
-#include "engine/Files.h"
+#include "engine/data/Files.h"
 
 namespace {
 

@@ -3,46 +3,11 @@
 #include <algorithm>
 #include <cassert>
 #include <cmath>
-#include <map>
 
-#include "engine/Backdrop.h"
-#include "engine/Clock.h"
-#include "engine/HttpClient.h"
-#include "engine/Renderer.h"
-
-namespace {
-
-bool isIn(const std::vector<RefPtr<Layer>>& layers, const Node& node)
-{
-    return std::ranges::any_of(layers, [&](auto& layer) { return layer.get() == &node; });
-}
-
-bool liesInOneOf(const std::vector<RefPtr<Layer>>& layers, const Node& node)
-{
-    return node.parent() && (isIn(layers, *node.parent()) || liesInOneOf(layers, *node.parent()));
-}
-
-bool canTakeTouches(const Layer& layer)
-{
-    return layer.isRunning() && layer.isTouchEnabled() && layer.isShown();
-}
-
-// The layers that a touch at this place may reach, in drawing order.
-void collectLayers(Node& node, Point place, std::vector<RefPtr<Layer>>& layers)
-{
-    if (!node.isVisible()) return;
-    const auto& children = node.drawnChildren();
-    bool through = node.letsThrough(place);
-    size_t i = 0;
-    if (through)
-        for (; i < children.size() && children[i]->z() < 0; ++i) collectLayers(*children[i], place, layers);
-    if (auto* layer = dynamic_cast<Layer*>(&node); layer && layer->isTouchEnabled())
-        layers.emplace_back(layer);
-    if (through)
-        for (; i < children.size(); ++i) collectLayers(*children[i], place, layers);
-}
-
-}  // namespace
+#include "engine/drawing/Backdrop.h"
+#include "engine/drawing/Renderer.h"
+#include "engine/Fingers.h"
+#include "engine/web/HttpClient.h"
 
 struct Director::Stack {
     struct Change {
@@ -58,11 +23,6 @@ struct Director::Stack {
         Point place;
         int finger = 0;
     };
-    // A finger that is down, and who follows it, in the order they were asked.
-    struct Finger {
-        Touch touch;
-        std::vector<RefPtr<Layer>> holders;
-    };
     struct Fade {
         RefPtr<Scene> from;
         float seconds = 0;
@@ -75,15 +35,9 @@ struct Director::Stack {
     std::vector<Change> changes;
     std::vector<Input> inputs;
     Fade fade;
-    std::map<int, std::shared_ptr<Finger>> fingers;
+    Fingers fingers;
     std::vector<RefPtr<Node>> workers;
     std::vector<RefPtr<Node>> left;
-
-    bool isHeld(const Layer& layer) const
-    {
-        return std::ranges::any_of(fingers,
-                                   [&](auto& finger) { return isIn(finger.second->holders, layer); });
-    }
 };
 
 Director& Director::get()
@@ -163,7 +117,7 @@ void Director::applyChanges()
         }
     }
     if (scenes.empty() || scenes.back() == before) return;
-    cancelTouches();
+    m_stack->fingers.cancelAll();
     if (before && before->isRunning()) before->exit();
     if (fade.from)
         m_stack->fade = std::move(fade);
@@ -261,8 +215,7 @@ void Director::touchCancel(int finger)
 
 std::vector<RefPtr<Layer>> Director::touchHolders(int finger) const
 {
-    auto found = m_stack->fingers.find(finger);
-    return found == m_stack->fingers.end() ? std::vector<RefPtr<Layer>>{} : found->second->holders;
+    return m_stack->fingers.followers(finger);
 }
 
 void Director::backKey()
@@ -270,86 +223,9 @@ void Director::backKey()
     m_stack->inputs.push_back({Stack::Input::Kind::Back, {}});
 }
 
-void Director::cancelTouch(int finger)
-{
-    auto lifted = m_stack->fingers.extract(finger);
-    if (lifted.empty()) return;
-    auto& [touch, holders] = *lifted.mapped();
-    for (auto& layer : std::exchange(holders, {})) layer->touchCancelled(touch);
-}
-
-void Director::cancelTouches()
-{
-    while (!m_stack->fingers.empty()) cancelTouch(m_stack->fingers.begin()->first);
-}
-
-void Director::beginTouch(int number, Point place)
-{
-    cancelTouch(number);
-    // A scene that is about to leave has been answered already.
-    if (isFading() || !scene() || !m_stack->changes.empty()) return;
-    std::vector<RefPtr<Layer>> layers;
-    collectLayers(*scene(), place, layers);
-    if (m_stack->overlay) collectLayers(*m_stack->overlay, place, layers);
-    std::reverse(layers.begin(), layers.end());
-    std::stable_sort(layers.begin(), layers.end(),
-                     [](auto& a, auto& b) { return a->touchPriority() < b->touchPriority(); });
-
-    auto finger = std::make_shared<Stack::Finger>(Touch{place, place, place, Clock::ticks(), number});
-    m_stack->fingers[number] = finger;
-    std::vector<RefPtr<Layer>> busy;
-    for (auto& layer : layers) {
-        if (!canTakeTouches(*layer) || liesInOneOf(busy, *layer) || !layer->takesTouch(finger->touch))
-            continue;
-        if (m_stack->isHeld(*layer) && !layer->followsEachFinger()) {
-            busy.push_back(layer);
-        } else {
-            finger->holders.push_back(layer);
-            layer->touchBegan(finger->touch);
-            // Its handler may have ended the touch.
-            if (finger->holders.empty()) return;
-        }
-        if (layer->swallowsTouches()) return;
-    }
-}
-
-void Director::moveTouch(int number, Point place, bool ends)
-{
-    auto found = m_stack->fingers.find(number);
-    if (found == m_stack->fingers.end()) return;
-    // Another finger may have answered the scene.
-    if (ends && !m_stack->changes.empty()) return cancelTouch(number);
-    auto finger = found->second;
-    Touch& touch = finger->touch;
-    touch.previous = std::exchange(touch.position, place);
-    for (auto& layer : std::vector(finger->holders)) {
-        // A handler may take the touch from those after it, who have then heard of that.
-        if (!isIn(finger->holders, *layer)) continue;
-        bool holds = canTakeTouches(*layer);
-        if (ends || !holds) std::erase(finger->holders, layer);
-        if (!holds)
-            layer->touchCancelled(touch);
-        else if (ends)
-            layer->touchEnded(touch);
-        else
-            layer->touchMoved(touch);
-    }
-    if (ends) m_stack->fingers.erase(number);
-}
-
-void Director::dropLostHolders()
-{
-    auto fingers = m_stack->fingers;
-    for (auto& [number, finger] : fingers) {
-        for (auto& layer : std::vector(finger->holders)) {
-            if (canTakeTouches(*layer) || std::erase(finger->holders, layer) == 0) continue;
-            layer->touchCancelled(finger->touch);
-        }
-    }
-}
-
 void Director::takeInput()
 {
+    Fingers& fingers = m_stack->fingers;
     for (auto& [kind, place, finger] : std::exchange(m_stack->inputs, {})) {
         using Kind = Stack::Input::Kind;
         switch (kind) {
@@ -357,17 +233,23 @@ void Director::takeInput()
                 if (m_backKeyHandler && !isFading()) m_backKeyHandler();
                 break;
             case Kind::Down:
-                beginTouch(finger, place);
-                break;
-            case Kind::Cancel:
-                cancelTouch(finger);
-                break;
-            case Kind::CancelAll:
-                cancelTouches();
+                fingers.cancel(finger);
+                // A scene that is about to leave has been answered already.
+                if (!isFading() && scene() && m_stack->changes.empty())
+                    fingers.down(finger, place, *scene(), m_stack->overlay.get());
                 break;
             case Kind::Move:
+                fingers.move(finger, place);
+                break;
             case Kind::Up:
-                moveTouch(finger, place, kind == Kind::Up);
+                // Another finger may have answered the scene.
+                m_stack->changes.empty() ? fingers.up(finger, place) : fingers.cancel(finger);
+                break;
+            case Kind::Cancel:
+                fingers.cancel(finger);
+                break;
+            case Kind::CancelAll:
+                fingers.cancelAll();
                 break;
         }
     }
@@ -408,7 +290,7 @@ void Director::tick(double seconds)
     if (m_stack->overlay) collectWorkers(*m_stack->overlay);
     runWorkers(elapsed);
     applyChanges();
-    dropLostHolders();
+    m_stack->fingers.dropLost();
     if (Renderer* renderer = Renderer::current(); renderer && m_drawsEachTick) {
         renderer->beginFrame();
         draw(*renderer);
@@ -451,7 +333,7 @@ void Director::keepUntilTickEnds(RefPtr<Node> node)
 
 void Director::end()
 {
-    cancelTouches();
+    m_stack->fingers.cancelAll();
     if (isFading()) endFade();
     if (Scene* top = scene(); top && top->isRunning()) top->exit();
     if (m_stack->overlay) m_stack->overlay->exit();

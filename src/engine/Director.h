@@ -4,7 +4,7 @@
 #include <memory>
 #include <string>
 
-#include "engine/Scene.h"
+#include "engine/nodes/Scene.h"
 
 // Runs the game frame by frame. One tick is: input, finished transfers, timers, per-frame updates, actions
 // and animations, then the scene changes that were asked for, then drawing, then freeing what has left.
@@ -88,11 +88,6 @@ private:
     Director();
     ~Director();
     void takeInput();
-    void beginTouch(int finger, Point place);
-    void moveTouch(int finger, Point place, bool ends);
-    void cancelTouch(int finger);
-    void cancelTouches();
-    void dropLostHolders();
     void collectWorkers(Node& node);
     void runWorkers(float seconds);
     void endFade();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -8,6 +9,9 @@
 namespace Missing {
 
 void report(const std::string& what);
+// A file that is not there, or that nobody can read. Whoever has brought it hears of it, by its full path.
+void reportFile(const std::string& path);
+void setBringer(std::function<void(const std::string& fullPath)> hear);
 const std::vector<std::string>& all();
 void forget();
 

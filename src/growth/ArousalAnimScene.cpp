@@ -1,8 +1,8 @@
 #include "growth/ArousalAnimScene.h"
 
 #include "core/Routes.h"
-#include "engine/Fill.h"
-#include "records/ArousalLib.h"
+#include "engine/data/Fill.h"
+#include "records/chara/ArousalLib.h"
 
 ArousalAnimScene::ArousalAnimScene(const std::vector<_CharaData>& charas, bool hasSucceeded,
                                    std::string ability)

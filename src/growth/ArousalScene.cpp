@@ -5,12 +5,12 @@
 #include "core/DefineLib.h"
 #include "growth/ArousalAnimScene.h"
 #include "records/Sort.h"
-#include "ui/Ask.h"
-#include "ui/CharaThum.h"
 #include "ui/LayoutLib.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
+#include "ui/requests/Ask.h"
 #include "ui/StatusPanel.h"
+#include "ui/thumbnails/CharaThum.h"
 
 namespace {
 

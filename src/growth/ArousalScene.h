@@ -1,7 +1,7 @@
 #pragma once
 
 #include "growth/GrowthScreen.h"
-#include "records/ArousalLib.h"
+#include "records/chara/ArousalLib.h"
 
 // Awakens a hidden ability of a character. The more the materials are worth, the likelier it succeeds.
 class ArousalScene final : public GrowthScreen {

@@ -3,32 +3,23 @@
 #include <algorithm>
 
 #include "core/DefineLib.h"
-#include "core/Routes.h"
-#include "core/Sound.h"
-#include "core/UserLib.h"
-#include "ui/CharaThum.h"
-#include "ui/NumberLib.h"
-#include "ui/Popup.h"
+#include "ui/popups/Popup.h"
+#include "ui/thumbnails/CharaThum.h"
 
 void CharaPickScreen::addCharas()
 {
-    auto collect = [this] {
+    auto charas = charaList();
+    charas.collect = [this] {
         m_owned = CharaLib::readData();
         return collectCharas();
     };
-    auto makeThumbnail = [this](const _DetailData& pair) {
+    charas.make = [this](const _DetailData& pair) {
         return CharaLib::makeThumStatus(pair.chara, view(), CharaLib::getViewStatusNum(view(), pair.chara),
                                         pair.chara.lock_flg, glows(pair.chara));
     };
-    auto showDetails = [](size_t index, auto& pairs) { return routes().charaDetail(index, pairs, false); };
-    auto makeBox = [](auto& pairs) {
-        return NumberLib::makeBlackBox(NumberLib::CharaBox, static_cast<int64_t>(pairs.size()),
-                                       UserLib::readStatusData().chara_max);
-    };
-    addPicks<_DetailData>(
-        {.collect = collect, .make = makeThumbnail, .details = showDetails, .count = makeBox},
-        {.standing = [this](const _DetailData& pair) { return standing(pair.chara); },
-         .ask = [this](const _DetailData& pair) { chooseOrAsk(pair.chara); }});
+    addPicks<_DetailData>(std::move(charas),
+                          {.standing = [this](const _DetailData& pair) { return standing(pair.chara); },
+                           .ask = [this](const _DetailData& pair) { chooseOrAsk(pair.chara); }});
 }
 
 void CharaPickScreen::chooseOrAsk(const _CharaData& chara)
@@ -62,14 +53,6 @@ bool CharaPickScreen::hasRare(const std::vector<_CharaData>& charas)
 {
     return std::ranges::any_of(charas,
                                [](const auto& chara) { return chara.rare_id >= define().DEF_RARE_R; });
-}
-
-RefPtr<MenuItem> CharaPickScreen::makeClearButton()
-{
-    return MenuItem::create("All/Button/SelectClear.png", bind(this, [this] {
-                                Sound::playEffect("SE/All/ContentSelect.wav");
-                                takeAllBack();
-                            }));
 }
 
 // One that was locked in its details is kept.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "growth/PickRules.h"
-#include "ui/PickScreen.h"
+#include "ui/lists/PickScreen.h"
 
 // A list of the player's characters from which some go for good. Before one goes that stands in a party or
 // waits in an expedition, the player is asked.
@@ -26,8 +26,6 @@ protected:
     std::vector<_CharaData> chosen() const;
     static std::vector<RefPtr<Node>> makeThumbnails(const std::vector<_CharaData>& charas);
     static bool hasRare(const std::vector<_CharaData>& charas);
-    // Takes all back.
-    RefPtr<MenuItem> makeClearButton();
 
     bool stays(uint32_t id) override;
 

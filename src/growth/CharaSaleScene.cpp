@@ -2,11 +2,11 @@
 
 #include "core/DefineLib.h"
 #include "core/UserLib.h"
-#include "engine/Fill.h"
-#include "records/SaleLib.h"
-#include "ui/Ask.h"
+#include "engine/data/Fill.h"
+#include "records/things/SaleLib.h"
 #include "ui/Place.h"
-#include "ui/SaleCheck.h"
+#include "ui/popups/SaleCheck.h"
+#include "ui/requests/Ask.h"
 
 CharaSaleScene::CharaSaleScene() : CharaPickScreen({.most = define().DEF_CHARA_SALE_SELECT_MAX})
 {
@@ -18,9 +18,7 @@ CharaSaleScene::CharaSaleScene() : CharaPickScreen({.most = define().DEF_CHARA_S
     addHint("按住角色可確認其能力值");
     addCharas();
     picksChanged();
-    auto clear = makeClearButton();
-    const Point middle = m_panel->lowerLeft() + Point{clear->width() / 2, -4 - clear->height() / 2};
-    placeButton(*m_panel, std::move(clear), middle);
+    m_panel->addBelow(makeClearButton());
 }
 
 std::vector<RefPtr<Node>> CharaSaleScene::makeAmounts(const std::vector<_CharaData>& charas) const

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "growth/CharaPickScreen.h"
-#include "ui/SalePanel.h"
+#include "ui/lists/SalePanel.h"
 
 // Sells characters, several at once, for gold and fate.
 class CharaSaleScene final : public CharaPickScreen {

@@ -1,7 +1,7 @@
 #include "growth/GrowthBar.h"
 
 #include "core/Base.h"
-#include "records/Experience.h"
+#include "records/chara/Experience.h"
 #include "ui/Place.h"
 
 GrowthBar::GrowthBar(const _PowerupResultData& result, std::vector<int32_t> totals, Listener listener)

@@ -3,8 +3,8 @@
 #include <functional>
 #include <vector>
 
-#include "engine/Sprite.h"
-#include "records/PowerupLib.h"
+#include "engine/nodes/Sprite.h"
+#include "records/chara/PowerupLib.h"
 
 // The experience of a character that has grown. The bar fills up level by level.
 class GrowthBar final : public Sprite {

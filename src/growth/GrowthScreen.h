@@ -1,7 +1,7 @@
 #pragma once
 
 #include "growth/CharaPickScreen.h"
-#include "ui/Popup.h"
+#include "ui/popups/Popup.h"
 
 // Where a character grows by others, who are gone afterwards. The player first chooses the one who grows, the
 // base, and then the materials.

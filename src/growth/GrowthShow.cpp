@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "core/Sound.h"
-#include "engine/Fill.h"
-#include "ui/CharaThum.h"
-#include "ui/MotionAnim.h"
+#include "engine/data/Fill.h"
+#include "ui/animations/MotionAnim.h"
+#include "ui/thumbnails/CharaThum.h"
 
 namespace {
 

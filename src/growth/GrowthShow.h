@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/StagedScene.h"
+#include "ui/animations/StagedScene.h"
 
 // What is seen when a character grows by others: their thumbnails gather around it, light sweeps over one
 // after another, and then it jumps or falls.

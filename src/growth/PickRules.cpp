@@ -1,8 +1,8 @@
 #include "growth/PickRules.h"
 
 #include "core/DefineLib.h"
-#include "records/ArousalLib.h"
-#include "records/PowerupLib.h"
+#include "records/chara/ArousalLib.h"
+#include "records/chara/PowerupLib.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "records/CharaLib.h"
+#include "records/chara/CharaLib.h"
+#include "records/chara/Whereabouts.h"
 #include "records/Selection.h"
 #include "records/Standing.h"
-#include "records/Whereabouts.h"
 
 // Which characters the screens of this room let the player choose.
 struct PickRules {

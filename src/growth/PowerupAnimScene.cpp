@@ -1,13 +1,13 @@
 #include "growth/PowerupAnimScene.h"
 
 #include "core/Routes.h"
-#include "engine/Fill.h"
-#include "records/Experience.h"
-#include "ui/CharaThum.h"
-#include "ui/MotionAnim.h"
+#include "engine/data/Fill.h"
+#include "records/chara/Experience.h"
+#include "ui/animations/MotionAnim.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
 #include "ui/StatusPanel.h"
+#include "ui/thumbnails/CharaThum.h"
 
 namespace {
 

@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "core/DefineLib.h"
-#include "engine/Fill.h"
+#include "engine/data/Fill.h"
 #include "growth/PowerupAnimScene.h"
-#include "ui/Ask.h"
-#include "ui/CharaThum.h"
 #include "ui/NumberLib.h"
+#include "ui/requests/Ask.h"
 #include "ui/StatusPanel.h"
+#include "ui/thumbnails/CharaThum.h"
 
 PowerupScene::PowerupScene()
     : GrowthScreen({.title = "PowerupLabel.png",

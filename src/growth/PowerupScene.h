@@ -1,7 +1,7 @@
 #pragma once
 
 #include "growth/GrowthScreen.h"
-#include "records/PowerupLib.h"
+#include "records/chara/PowerupLib.h"
 
 // A character takes the experience of others, and those of its own kind let it grow beyond its last level.
 class PowerupScene final : public GrowthScreen {

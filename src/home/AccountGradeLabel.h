@@ -1,6 +1,6 @@
 #pragma once
 
-#include "records/AccountGradeLib.h"
+#include "records/shop/AccountGradeLib.h"
 #include "ui/Text.h"
 
 namespace AccountGradeLib {

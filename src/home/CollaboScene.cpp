@@ -6,12 +6,12 @@
 #include "core/Str.h"
 #include "device/Device.h"
 #include "engine/Director.h"
-#include "engine/EditBox.h"
-#include "engine/ScrollView.h"
+#include "engine/nodes/EditBox.h"
+#include "engine/nodes/ScrollView.h"
 #include "ui/Column.h"
-#include "ui/InfoBanner.h"
 #include "ui/LayoutLib.h"
 #include "ui/Place.h"
+#include "ui/web/InfoBanner.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "records/CollaboLib.h"
+#include "records/home/CollaboLib.h"
 #include "ui/Screen.h"
 
 class ScrollView;

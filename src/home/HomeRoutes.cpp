@@ -9,9 +9,9 @@
 #include "home/MenuScene.h"
 #include "home/MypageScene.h"
 #include "home/ReeviewPopup.h"
-#include "ui/Ask.h"
-#include "ui/Popup.h"
-#include "ui/WebScene.h"
+#include "ui/popups/Popup.h"
+#include "ui/requests/Ask.h"
+#include "ui/web/WebScene.h"
 
 void fillHomeRoutes()
 {

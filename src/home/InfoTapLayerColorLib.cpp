@@ -1,8 +1,8 @@
 #include "home/InfoTapLayerColorLib.h"
 
 #include "core/Base.h"
-#include "engine/Scene.h"
-#include "ui/InfoBanner.h"
+#include "engine/nodes/Scene.h"
+#include "ui/web/InfoBanner.h"
 
 namespace {
 

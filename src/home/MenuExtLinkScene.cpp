@@ -2,7 +2,7 @@
 
 #include "core/ObjCMyStd.h"
 #include "home/MenuExternalLinkScene.h"
-#include "records/ExtLinkLib.h"
+#include "records/home/ExtLinkLib.h"
 #include "ui/LayoutLib.h"
 #include "ui/Place.h"
 

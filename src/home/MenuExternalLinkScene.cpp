@@ -3,7 +3,7 @@
 #include "core/ObjCMyStd.h"
 #include "core/ShareLib.h"
 #include "core/TesmirSettings.h"
-#include "engine/Fill.h"
+#include "engine/data/Fill.h"
 #include "home/MenuGrid.h"
 #include "home/MenuWebScene.h"
 #include "ui/WaitSceneChange.h"

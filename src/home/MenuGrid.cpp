@@ -1,8 +1,8 @@
 #include "home/MenuGrid.h"
 
 #include "core/ShareLib.h"
-#include "engine/Sprite.h"
-#include "records/MenuLib.h"
+#include "engine/nodes/Sprite.h"
+#include "records/home/MenuLib.h"
 #include "ui/Place.h"
 
 RefPtr<ButtonGrid> makeMenuGrid(Layer& menu, std::span<const _MenuData> entries, Rect area, float rowGap)

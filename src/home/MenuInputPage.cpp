@@ -4,7 +4,7 @@
 
 #include "core/Sound.h"
 #include "core/Str.h"
-#include "engine/Fill.h"
+#include "engine/data/Fill.h"
 
 MenuInputPage::MenuInputPage(const std::string& title, Pixels window, const std::string& note, int maximum,
                              int minimum, float noteSize)

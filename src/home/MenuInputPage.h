@@ -1,8 +1,8 @@
 #pragma once
 
 #include "home/MenuPage.h"
-#include "ui/InputLib.h"
 #include "ui/LayoutLib.h"
+#include "ui/popups/InputLib.h"
 
 // A screen of the menu with a window in which the player types a line, and a button that goes on with it. The
 // button is on as long as the line fits; one that does not shows a note.

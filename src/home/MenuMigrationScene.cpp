@@ -4,12 +4,12 @@
 #include "core/DefineLib.h"
 #include "core/ShareLib.h"
 #include "core/Str.h"
-#include "engine/Fill.h"
+#include "engine/data/Fill.h"
 #include "publisher/AccountText.h"
 #include "publisher/cObjectManager.h"
-#include "ui/Ask.h"
 #include "ui/Place.h"
-#include "ui/Popup.h"
+#include "ui/popups/Popup.h"
+#include "ui/requests/Ask.h"
 
 MenuMigrationScene::MenuMigrationScene()
     : MenuInputPage("MigrationLabel.png", {611, 591},

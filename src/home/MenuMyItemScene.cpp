@@ -1,11 +1,11 @@
 #include "home/MenuMyItemScene.h"
 
 #include "core/DefineLib.h"
-#include "engine/ColorLayer.h"
-#include "engine/Fill.h"
-#include "ui/ItemThum.h"
+#include "engine/data/Fill.h"
+#include "engine/nodes/ColorLayer.h"
 #include "ui/LayoutLib.h"
 #include "ui/Place.h"
+#include "ui/thumbnails/ItemThum.h"
 
 namespace {
 

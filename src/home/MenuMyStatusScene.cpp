@@ -4,8 +4,8 @@
 #include "core/DefineLib.h"
 #include "core/ShareLib.h"
 #include "core/Str.h"
-#include "ui/Ask.h"
-#include "ui/Popup.h"
+#include "ui/popups/Popup.h"
+#include "ui/requests/Ask.h"
 
 MenuMyStatusScene::MenuMyStatusScene()
     : MenuInputPage("MyStatusLabel.png", {611, 591}, "玩家名稱可為全形・半形文字合計%d字以下的字串",

@@ -2,7 +2,7 @@
 
 #include "core/Routes.h"
 #include "engine/Director.h"
-#include "ui/ListScreen.h"
+#include "ui/lists/ListScreen.h"
 
 // A screen opened from the menu, to which it leads back.
 class MenuPage : public ListScreen {

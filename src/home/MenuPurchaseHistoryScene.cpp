@@ -4,8 +4,8 @@
 
 #include "core/DefineLib.h"
 #include "core/UserLib.h"
+#include "engine/data/Fill.h"
 #include "engine/Director.h"
-#include "engine/Fill.h"
 #include "home/AccountGradeLabel.h"
 #include "ui/LayoutLib.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/Popup.h"
+#include "ui/popups/Popup.h"
 
 // How much premium currency the player has and has bought, the grade this has earned, and what the next one
 // would bring.

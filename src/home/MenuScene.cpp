@@ -12,7 +12,7 @@
 #include "home/MenuPurchaseHistoryScene.h"
 #include "home/MenuSerialScene.h"
 #include "home/MenuSoundPushScene.h"
-#include "ui/WebScene.h"
+#include "ui/web/WebScene.h"
 
 namespace {
 

@@ -3,9 +3,9 @@
 #include "core/DefineLib.h"
 #include "core/UserLib.h"
 #include "home/MenuSerialScene.h"
-#include "ui/Ask.h"
 #include "ui/Place.h"
-#include "ui/Popup.h"
+#include "ui/popups/Popup.h"
+#include "ui/requests/Ask.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "home/MenuSerialScene.h"
 
 #include "home/MenuSerialInput.h"
-#include "records/SerialLib.h"
+#include "records/home/SerialLib.h"
 #include "ui/LayoutLib.h"
 #include "ui/Place.h"
 

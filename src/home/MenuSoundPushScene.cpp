@@ -3,11 +3,11 @@
 #include "core/NotificationLib.h"
 #include "core/Sound.h"
 #include "core/StillScene.h"
-#include "engine/Action.h"
-#include "engine/Fill.h"
-#include "ui/Ask.h"
+#include "engine/data/Fill.h"
+#include "engine/nodes/Action.h"
 #include "ui/LayoutLib.h"
 #include "ui/Place.h"
+#include "ui/requests/Ask.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include "core/Base.h"
 #include "home/MenuExternalLinkScene.h"
-#include "ui/LayoutWebView.h"
+#include "ui/web/LayoutWebView.h"
 
 MenuWebScene::MenuWebScene(const _WebPageData& page) : MenuPage(page.label, Align::Left)
 {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "home/MenuPage.h"
-#include "ui/WebPageData.h"
+#include "ui/web/WebPageData.h"
 
 // A web page between the bars, opened from the external links.
 class MenuWebScene final : public MenuPage {

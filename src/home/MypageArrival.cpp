@@ -5,10 +5,10 @@
 #include "core/DefineLib.h"
 #include "core/Routes.h"
 #include "core/ShareLib.h"
-#include "engine/Fill.h"
-#include "records/LoginPopupLib.h"
-#include "records/MenuLib.h"
-#include "ui/Popup.h"
+#include "engine/data/Fill.h"
+#include "records/home/LoginPopupLib.h"
+#include "records/home/MenuLib.h"
+#include "ui/popups/Popup.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/UserLib.h"
-#include "engine/Layer.h"
+#include "engine/nodes/Layer.h"
 
 // Shows a player who comes home what is new, one pop-up after another. It stands still under each of them.
 class MypageArrival final : public Node {

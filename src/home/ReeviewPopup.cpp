@@ -4,11 +4,11 @@
 #include "core/ObjCMyStd.h"
 #include "core/ShareLib.h"
 #include "core/UserLib.h"
-#include "engine/Fill.h"
-#include "records/PresentBoxLib.h"
-#include "ui/Ask.h"
+#include "engine/data/Fill.h"
+#include "records/home/PresentBoxLib.h"
 #include "ui/LayoutLib.h"
 #include "ui/Place.h"
+#include "ui/requests/Ask.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/Popup.h"
+#include "ui/popups/Popup.h"
 
 // Asks for a review in the store, now, later or never, and says what it earns.
 class ReeviewPopup final : public Popup {

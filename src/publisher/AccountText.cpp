@@ -1,7 +1,7 @@
 #include "publisher/AccountText.h"
 
 #include "core/Str.h"
-#include "engine/Fill.h"
+#include "engine/data/Fill.h"
 
 std::string Vantrel::AccountText::write(const Dictionary& account)
 {

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/Dictionary.h"
+#include "engine/data/Dictionary.h"
 
 // The phone's account as one text, in which the game's server hands it on to another phone.
 namespace Vantrel::AccountText {

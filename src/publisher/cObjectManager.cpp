@@ -9,7 +9,7 @@
 #include "core/Str.h"
 #include "core/TesmirSettings.h"
 #include "engine/Clock.h"
-#include "engine/Digest.h"
+#include "engine/data/Digest.h"
 #include "engine/PerRun.h"
 #include "publisher/cServerResponseErrorHelper.h"
 
@@ -64,7 +64,7 @@ void keep(const Api& api, const rapidjson::Value& reply, Dictionary& values)
     const rapidjson::Value* data = find(reply, "data");
     if (!data) return;
     if (api.place == Api::Data) {
-        if (data->IsObject() && !data->ObjectEmpty()) values = read(api, *data);
+        if (data->IsObject() && find(*data, api.numbers)) values = read(api, *data);
     } else if (data->IsArray()) {
         Array list;
         for (const rapidjson::Value& entry : data->GetArray())

@@ -4,8 +4,8 @@
 #include <map>
 #include <string>
 
-#include "engine/Dictionary.h"
-#include "engine/HttpClient.h"
+#include "engine/data/Dictionary.h"
+#include "engine/web/HttpClient.h"
 #include "publisher/Api.h"
 
 namespace Vantrel {

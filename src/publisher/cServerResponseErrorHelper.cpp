@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "device/MessageBox.h"
-#include "engine/Fill.h"
+#include "engine/data/Fill.h"
 #include "publisher/cObjectManager.h"
 
 namespace Vantrel {

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "core/Str.h"
-#include "engine/ProgressBar.h"
-#include "engine/ScrollView.h"
+#include "engine/nodes/ProgressBar.h"
+#include "engine/nodes/ScrollView.h"
 #include "ui/Column.h"
 #include "ui/LayoutLib.h"
 #include "ui/Place.h"

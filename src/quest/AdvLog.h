@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/ColorLayer.h"
-#include "engine/Menu.h"
+#include "engine/nodes/ColorLayer.h"
+#include "engine/nodes/Menu.h"
 
 // What has been said in a story so far. It opens at the latest words.
 class AdvLog final : public ColorLayer {

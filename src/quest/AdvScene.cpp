@@ -10,8 +10,8 @@
 #include "core/UserLib.h"
 #include "engine/Clock.h"
 #include "engine/Director.h"
-#include "records/CharaLib.h"
-#include "ui/MotionAnim.h"
+#include "records/chara/CharaLib.h"
+#include "ui/animations/MotionAnim.h"
 #include "ui/Place.h"
 
 namespace {

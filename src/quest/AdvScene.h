@@ -3,11 +3,11 @@
 #include <optional>
 
 #include "core/Routes.h"
-#include "engine/Animation.h"
-#include "engine/ColorLayer.h"
-#include "engine/Menu.h"
+#include "engine/nodes/Animation.h"
+#include "engine/nodes/ColorLayer.h"
+#include "engine/nodes/Menu.h"
 #include "quest/AdvLog.h"
-#include "records/AdvScript.h"
+#include "records/quest/AdvScript.h"
 #include "ui/Text.h"
 
 // Tells a story over the screen that called it: two characters and a window in which their words write

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "core/Sound.h"
-#include "engine/Action.h"
-#include "ui/MotionAnim.h"
+#include "engine/nodes/Action.h"
+#include "ui/animations/MotionAnim.h"
 #include "ui/Place.h"
 
 namespace {

@@ -3,10 +3,10 @@
 #include <functional>
 #include <vector>
 
-#include "engine/Menu.h"
-#include "records/CharaStoryLib.h"
-#include "records/CharaStoryMapLib.h"
-#include "ui/CharaAnimLib.h"
+#include "engine/nodes/Menu.h"
+#include "records/quest/CharaStoryLib.h"
+#include "records/quest/CharaStoryMapLib.h"
+#include "ui/animations/CharaAnimLib.h"
 
 // What the server tells of a map: the map itself, how the player stands with each of its chips, and the story
 // points that the player holds.

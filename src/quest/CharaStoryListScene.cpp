@@ -1,9 +1,9 @@
 #include "quest/CharaStoryListScene.h"
 
-#include "engine/Scene.h"
+#include "engine/nodes/Scene.h"
 #include "quest/CharaStoryStageListScene.h"
 #include "quest/MainMusic.h"
-#include "records/CharaStoryLib.h"
+#include "records/quest/CharaStoryLib.h"
 #include "ui/Banner.h"
 
 namespace {

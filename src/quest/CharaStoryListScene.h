@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/ListScreen.h"
+#include "ui/lists/ListScreen.h"
 
 // The stories of characters, of groups and of events: one kind at a time.
 class CharaStoryListScene final : public ListScreen {

@@ -2,18 +2,18 @@
 
 #include "core/DefineLib.h"
 #include "core/Str.h"
+#include "engine/data/Fill.h"
 #include "engine/Director.h"
-#include "engine/Fill.h"
-#include "engine/ScrollView.h"
+#include "engine/nodes/ScrollView.h"
 #include "quest/CharaStoryStage.h"
 #include "quest/CharaStoryStageListScene.h"
 #include "quest/MainMusic.h"
-#include "ui/Ask.h"
 #include "ui/Banner.h"
 #include "ui/BattleBGLib.h"
-#include "ui/CharaThum.h"
 #include "ui/Place.h"
-#include "ui/Popup.h"
+#include "ui/popups/Popup.h"
+#include "ui/requests/Ask.h"
+#include "ui/thumbnails/CharaThum.h"
 
 namespace {
 
@@ -27,7 +27,6 @@ RefPtr<Scene> CharaStoryMapScene::load(uint32_t map_id, uint32_t story_id)
         {.request = {.path = "chara_story/map_download.php",
                      .keys = {{"map_id", map_id}},
                      .parts = {optional("chara_story_map_stage_need_data")},
-                     .report = Request::Report::Checked,
                      .onlyReads = true},
          .next =
              [story_id](Layer&, const Dictionary& reply) {
@@ -139,7 +138,7 @@ void CharaStoryMapScene::askStage(size_t chip)
                                     {.area_id = static_cast<uint32_t>(m_map.data.map_id),
                                      .stage_id = stage_id,
                                      .story_id = m_story,
-                                     .kind = static_cast<int8_t>(define().DEF_QUEST_KIND_CHARA_STORY)}));
+                                     .kind = define().DEF_QUEST_KIND_CHARA_STORY}));
 }
 
 void CharaStoryMapScene::refuseWay()

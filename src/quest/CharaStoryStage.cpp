@@ -4,11 +4,11 @@
 
 #include "core/DefineLib.h"
 #include "core/UserLib.h"
-#include "engine/Fill.h"
-#include "engine/ScrollView.h"
+#include "engine/data/Fill.h"
+#include "engine/nodes/ScrollView.h"
 #include "ui/LayoutLib.h"
 #include "ui/Place.h"
-#include "ui/RewardThum.h"
+#include "ui/thumbnails/RewardThum.h"
 #include "ui/WaitSceneChange.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include "core/Routes.h"
 #include "engine/Director.h"
 #include "quest/MainMusic.h"
-#include "records/CharaStoryLib.h"
+#include "records/quest/CharaStoryLib.h"
 #include "ui/Banner.h"
 
 CharaStoryStageListScene::CharaStoryStageListScene(int32_t story_id)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/ListScreen.h"
+#include "ui/lists/ListScreen.h"
 
 // The stages of a story. Each opens its map.
 class CharaStoryStageListScene final : public ListScreen {

@@ -2,10 +2,10 @@
 
 #include "core/Sound.h"
 #include "core/Time.h"
-#include "engine/ColorLayer.h"
-#include "engine/Fill.h"
+#include "engine/data/Fill.h"
+#include "engine/nodes/ColorLayer.h"
 #include "quest/ExploreFrame.h"
-#include "records/PartyLib.h"
+#include "records/chara/PartyLib.h"
 #include "ui/NumberTimeLib.h"
 #include "ui/Place.h"
 #include "ui/Text.h"

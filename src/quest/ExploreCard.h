@@ -2,8 +2,8 @@
 
 #include <functional>
 
-#include "engine/Node.h"
-#include "records/ExploreLib.h"
+#include "engine/nodes/Node.h"
+#include "records/quest/ExploreLib.h"
 
 // An expedition party as the list shows it: who is in it, where it is, and what can be done about it. It sees
 // by itself when the party has come back.

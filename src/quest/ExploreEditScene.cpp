@@ -4,7 +4,7 @@
 #include "engine/Director.h"
 #include "quest/ExploreFrame.h"
 #include "quest/ExploreStageScene.h"
-#include "ui/PartyDrafts.h"
+#include "ui/party/PartyDrafts.h"
 #include "ui/Place.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/PartyEditScreen.h"
+#include "ui/party/PartyEditScreen.h"
 
 // Forms an expedition party.
 class ExploreEditScene final : public PartyEditScreen {

@@ -1,10 +1,10 @@
 #include "quest/ExploreFrame.h"
 
 #include "core/Sound.h"
-#include "engine/Sprite.h"
-#include "ui/CharaThum.h"
+#include "engine/nodes/Sprite.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
+#include "ui/thumbnails/CharaThum.h"
 
 RefPtr<Node> ExploreFrame::make(Window window, Pixels size, const std::string& icon, int party_id)
 {

@@ -2,8 +2,8 @@
 
 #include <functional>
 
-#include "engine/Menu.h"
-#include "records/DetailLib.h"
+#include "engine/nodes/Menu.h"
+#include "records/chara/DetailLib.h"
 #include "ui/LayoutLib.h"
 
 // What the panels of an expedition party share.

@@ -6,10 +6,10 @@
 #include "core/KeypadLayer.h"
 #include "core/Routes.h"
 #include "core/Sound.h"
-#include "records/DetailLib.h"
+#include "records/chara/DetailLib.h"
 #include "ui/Place.h"
-#include "ui/ResultFrame.h"
-#include "ui/ResultParty.h"
+#include "ui/results/ResultFrame.h"
+#include "ui/results/ResultParty.h"
 #include "ui/WaitSceneChange.h"
 
 namespace {
@@ -56,7 +56,8 @@ void ExploreResultScene::watchBars()
 
 bool ExploreResultScene::hasGrown() const
 {
-    return std::ranges::all_of(m_windows, [](const CharaExpWindow* window) { return window->bar()->getEndFlg(); });
+    return std::ranges::all_of(m_windows,
+                               [](const CharaExpWindow* window) { return window->bar()->getEndFlg(); });
 }
 
 void ExploreResultScene::touchBegan(const Touch&)
@@ -86,7 +87,8 @@ void ExploreResultScene::showRewards()
         chests.push_back(
             {{drop.kind, static_cast<uint32_t>(drop.pri_id), 1, drop.attr_id, drop.tribe_id, drop.rare_id},
              drop.new_flg != 0});
-    m_chests = m_frame->addChests("All/Reward/DropRewardLabel.png", chests, define().DEF_REWARD_EXPLORE_DROP_MAX);
+    m_chests =
+        m_frame->addChests("All/Reward/DropRewardLabel.png", chests, define().DEF_REWARD_EXPLORE_DROP_MAX);
     m_party->jump();
     Sound::playEffect("SE/Reward/OpenRare.wav");
 }

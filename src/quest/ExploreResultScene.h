@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Layer.h"
-#include "records/ExploreLib.h"
+#include "engine/nodes/Layer.h"
+#include "records/quest/ExploreLib.h"
 
 class CharaExpWindow;
 class ResultFrame;

@@ -6,20 +6,20 @@
 #include "core/NotificationLib.h"
 #include "core/Sound.h"
 #include "core/Time.h"
-#include "engine/Fill.h"
+#include "engine/data/Fill.h"
 #include "quest/ExploreResultScene.h"
 #include "quest/ExploreStageScene.h"
 #include "quest/MainMusic.h"
-#include "records/PartyLib.h"
-#include "ui/Ask.h"
+#include "records/chara/PartyLib.h"
 #include "ui/Column.h"
-#include "ui/ItemThum.h"
 #include "ui/NumberLib.h"
 #include "ui/NumberTimeLib.h"
-#include "ui/PartyPlaces.h"
-#include "ui/Popup.h"
+#include "ui/party/PartyPlaces.h"
+#include "ui/popups/Popup.h"
+#include "ui/requests/Ask.h"
+#include "ui/thumbnails/ItemThum.h"
 #include "ui/WaitSceneChange.h"
-#include "ui/WebScene.h"
+#include "ui/web/WebScene.h"
 
 namespace {
 
@@ -66,13 +66,13 @@ ExploreScene::ExploreScene()
 // How many items there are that bring a party back sooner.
 void ExploreScene::addItems()
 {
-    const _ItemData item = ItemLib::readData(static_cast<uint32_t>(define().DEF_ITEM_ID_TIME));
-    auto picture = ItemLib::makeThum(item.item_id);
+    const auto item = static_cast<uint32_t>(define().DEF_ITEM_ID_TIME);
+    auto picture = ItemLib::makeThum(item);
     picture->setScale(0.7f);
     auto edge = Node::create();
     edge->setContentSize({12, 0});
     addToBar(sideBySide({std::move(picture), NumberLib::makeSmallSign(NumberLib::Sign::Cross),
-                         NumberLib::makeSmallNum(item.num), std::move(edge)},
+                         NumberLib::makeSmallNum(ItemLib::readData(item).num), std::move(edge)},
                         4),
              Align::Right);
 }

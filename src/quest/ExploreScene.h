@@ -1,7 +1,7 @@
 #pragma once
 
 #include "quest/ExploreCard.h"
-#include "ui/ListScreen.h"
+#include "ui/lists/ListScreen.h"
 
 // The player's expedition parties: sends them out, calls them back and collects what they have found.
 class ExploreScene final : public ListScreen {

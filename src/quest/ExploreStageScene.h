@@ -1,6 +1,6 @@
 #pragma once
 
-#include "records/ExploreLib.h"
+#include "records/quest/ExploreLib.h"
 #include "ui/Screen.h"
 
 // Where an expedition party goes, and who is in it.

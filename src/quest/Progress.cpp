@@ -4,9 +4,9 @@
 
 #include "core/DefineLib.h"
 #include "core/Str.h"
-#include "ui/MaterialThum.h"
-#include "ui/MotionAnim.h"
+#include "ui/animations/MotionAnim.h"
 #include "ui/Place.h"
+#include "ui/thumbnails/MaterialThum.h"
 
 bool Progress::hasNewStage(const _UserStatus& status)
 {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/UserLib.h"
-#include "engine/Sprite.h"
-#include "records/QuestLib.h"
+#include "engine/nodes/Sprite.h"
+#include "records/quest/QuestLib.h"
 
 // How far the player has come in the main quest, and the signs that say so in its lists.
 namespace Progress {

@@ -1,5 +1,6 @@
 #include "quest/QuestAreaScene.h"
 
+#include "core/DefineLib.h"
 #include "engine/Director.h"
 #include "quest/Progress.h"
 #include "quest/QuestCountryScene.h"
@@ -49,7 +50,8 @@ QuestAreaScene::QuestAreaScene() : QuestTopScene("Quest/BG/Normal.png")
          .tapped =
              [country](auto& area) {
                  Director::get().replace(stageListOf({.origin = static_cast<uint32_t>(country),
-                                                      .area_id = static_cast<uint32_t>(area.area_id)}));
+                                                      .area_id = static_cast<uint32_t>(area.area_id),
+                                                      .kind = define().DEF_QUEST_KIND_NORMAL}));
              },
          .note = NoQuests},
         20);

@@ -2,7 +2,7 @@
 
 #include "core/UserLib.h"
 #include "engine/Director.h"
-#include "records/QuestLib.h"
+#include "records/quest/QuestLib.h"
 #include "records/Sort.h"
 #include "ui/LayoutLib.h"
 #include "ui/NumberLib.h"

@@ -3,10 +3,10 @@
 #include "core/DefineLib.h"
 #include "engine/Director.h"
 #include "quest/StageLists.h"
-#include "records/QuestLib.h"
+#include "records/quest/QuestLib.h"
 #include "ui/Banner.h"
 #include "ui/EventScreens.h"
-#include "ui/QuestCells.h"
+#include "ui/lists/QuestCells.h"
 
 QuestEventAreaScene::QuestEventAreaScene(uint32_t origin) : QuestTopScene("Quest/BG/Event.png")
 {

@@ -4,12 +4,12 @@
 #include "core/StillScene.h"
 #include "quest/QuestEventAreaScene.h"
 #include "quest/StageLists.h"
-#include "records/ClearLimit.h"
-#include "records/QuestLib.h"
+#include "records/quest/ClearLimit.h"
+#include "records/quest/QuestLib.h"
 #include "ui/Banner.h"
+#include "ui/lists/QuestCells.h"
 #include "ui/Place.h"
-#include "ui/QuestCells.h"
-#include "ui/WebScene.h"
+#include "ui/web/WebScene.h"
 
 QuestEventStageScene::QuestEventStageScene(const QuestChoice& choice)
     : QuestStagesScene(choice, QuestLib::getEventAreaBGPath(

@@ -5,10 +5,10 @@
 #include "core/Sound.h"
 #include "engine/Director.h"
 #include "quest/StageLists.h"
-#include "records/QuestLib.h"
+#include "records/quest/QuestLib.h"
 #include "ui/Column.h"
+#include "ui/lists/PlayerRow.h"
 #include "ui/NumberLib.h"
-#include "ui/PlayerRow.h"
 
 QuestFriendScene::QuestFriendScene(const QuestChoice& choice) : m_choice(choice)
 {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "records/QuestChoice.h"
-#include "ui/ListScreen.h"
+#include "records/quest/QuestChoice.h"
+#include "ui/lists/ListScreen.h"
 
 struct _QuestHelpUser;
 

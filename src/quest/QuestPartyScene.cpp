@@ -6,20 +6,19 @@
 #include "core/KeypadLayer.h"
 #include "core/Routes.h"
 #include "core/Sound.h"
+#include "engine/data/Fill.h"
 #include "engine/Director.h"
-#include "engine/Fill.h"
 #include "engine/Random.h"
-#include "engine/ScrollView.h"
 #include "quest/QuestRankingScene.h"
-#include "records/BattleLib.h"
-#include "ui/BattleResultValueWindowLib.h"
-#include "ui/CharaThum.h"
+#include "records/battle/BattleLib.h"
 #include "ui/Column.h"
 #include "ui/LayoutLib.h"
-#include "ui/PartyPanel.h"
-#include "ui/PartyPlaces.h"
+#include "ui/lists/SlidingPages.h"
+#include "ui/party/PartyPanel.h"
+#include "ui/party/PartyPlaces.h"
 #include "ui/Place.h"
-#include "ui/SlidingPages.h"
+#include "ui/results/BattleResultValueWindowLib.h"
+#include "ui/thumbnails/CharaThum.h"
 
 namespace {
 
@@ -84,12 +83,7 @@ QuestPartyScene::QuestPartyScene(const QuestChoice& choice)
     if (m_choice.kind <= define().DEF_QUEST_KIND_NORMAL) blocks.emplace_back(makeBestTime());
     blocks.emplace_back(std::move(start));
     if (m_terms.limitsRevivals()) blocks.emplace_back(makeRevivalNote());
-    auto page = makeColumn(blocks, Gap);
-    auto view = ScrollView::create(area().size(), page, Direction::Vertical);
-    view->setBounces(page->height() > view->height());
-    view->setOffset({0, view->height() - page->height()});
-    view->setPosition(area().x, area().y);
-    addChild(std::move(view));
+    addPage(blocks, Gap);
     showStart();
 }
 

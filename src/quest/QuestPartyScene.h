@@ -1,8 +1,8 @@
 #pragma once
 
-#include "records/PartyLib.h"
-#include "records/QuestChoice.h"
-#include "records/QuestLib.h"
+#include "records/chara/PartyLib.h"
+#include "records/quest/QuestChoice.h"
+#include "records/quest/QuestLib.h"
 #include "ui/Screen.h"
 
 class SlidingPages;

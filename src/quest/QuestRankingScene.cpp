@@ -3,13 +3,13 @@
 #include "core/Routes.h"
 #include "core/Sound.h"
 #include "engine/Director.h"
-#include "ui/Ask.h"
-#include "ui/BattleResultValueWindowLib.h"
-#include "ui/CharaThum.h"
 #include "ui/Column.h"
 #include "ui/LayoutLib.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
+#include "ui/requests/Ask.h"
+#include "ui/results/BattleResultValueWindowLib.h"
+#include "ui/thumbnails/CharaThum.h"
 
 namespace {
 

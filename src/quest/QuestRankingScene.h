@@ -1,8 +1,8 @@
 #pragma once
 
-#include "records/BattleLib.h"
-#include "records/QuestChoice.h"
-#include "ui/ListScreen.h"
+#include "records/battle/BattleLib.h"
+#include "records/quest/QuestChoice.h"
+#include "ui/lists/ListScreen.h"
 
 // The fastest clears of a stage.
 class QuestRankingScene final : public ListScreen {

@@ -5,12 +5,12 @@
 #include "engine/Director.h"
 #include "quest/Progress.h"
 #include "quest/StageLists.h"
-#include "records/BattleLib.h"
+#include "records/battle/BattleLib.h"
 #include "ui/Banner.h"
-#include "ui/BattleResultValueWindowLib.h"
 #include "ui/Column.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
+#include "ui/results/BattleResultValueWindowLib.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/Routes.h"
-#include "ui/ListScreen.h"
+#include "ui/lists/ListScreen.h"
 
 // The lists from which all quests begin. Icons above them lead from one to another, and one goes back home.
 class QuestTopScene : public ListScreen {

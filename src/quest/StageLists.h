@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Scene.h"
-#include "records/QuestChoice.h"
+#include "engine/nodes/Scene.h"
+#include "records/quest/QuestChoice.h"
 
 // Where the stages of the chosen area are listed, whatever their kind: the way there, and the way back from
 // what follows. Null for a kind that has no list.

@@ -6,35 +6,35 @@
 #include "core/DefineLib.h"
 #include "core/SettingLib.h"
 #include "core/UserLib.h"
-#include "records/AccountGradeLib.h"
-#include "records/ArousalLib.h"
-#include "records/BattleLib.h"
-#include "records/CampaignLib.h"
-#include "records/CharaLib.h"
-#include "records/CharaStoryLib.h"
-#include "records/CollaboLib.h"
-#include "records/EventExtraLib.h"
-#include "records/EventLib.h"
-#include "records/EventRaidLib.h"
-#include "records/EventTowerLib.h"
-#include "records/ExploreLib.h"
-#include "records/ExtLinkLib.h"
-#include "records/FriendLib.h"
-#include "records/GachaLib.h"
-#include "records/InfoLib.h"
-#include "records/ItemLib.h"
-#include "records/LoginBonusLib.h"
-#include "records/LoginCampaignLib.h"
-#include "records/LoginPopupLib.h"
-#include "records/MaterialLib.h"
-#include "records/MissionLib.h"
-#include "records/PartyLib.h"
-#include "records/PowerupLib.h"
-#include "records/PresentBoxLib.h"
-#include "records/QuestLib.h"
-#include "records/SerialLib.h"
-#include "records/ShopLib.h"
-#include "records/WeaponLib.h"
+#include "records/battle/BattleLib.h"
+#include "records/chara/ArousalLib.h"
+#include "records/chara/CharaLib.h"
+#include "records/chara/PartyLib.h"
+#include "records/chara/PowerupLib.h"
+#include "records/event/EventExtraLib.h"
+#include "records/event/EventLib.h"
+#include "records/event/EventRaidLib.h"
+#include "records/event/EventTowerLib.h"
+#include "records/home/CampaignLib.h"
+#include "records/home/CollaboLib.h"
+#include "records/home/ExtLinkLib.h"
+#include "records/home/FriendLib.h"
+#include "records/home/InfoLib.h"
+#include "records/home/LoginBonusLib.h"
+#include "records/home/LoginCampaignLib.h"
+#include "records/home/LoginPopupLib.h"
+#include "records/home/MissionLib.h"
+#include "records/home/PresentBoxLib.h"
+#include "records/home/SerialLib.h"
+#include "records/quest/CharaStoryLib.h"
+#include "records/quest/ExploreLib.h"
+#include "records/quest/QuestLib.h"
+#include "records/shop/AccountGradeLib.h"
+#include "records/shop/GachaLib.h"
+#include "records/shop/ShopLib.h"
+#include "records/things/ItemLib.h"
+#include "records/things/MaterialLib.h"
+#include "records/things/WeaponLib.h"
 
 namespace {
 
@@ -103,6 +103,8 @@ constexpr ReplyPart Parts[] = {
     {"after_event_tower_area_data", EventTowerLib::writeAreaAfterData, EventTowerLib::dropAreaAfterData},
     {"after_user_event_tower_data", EventTowerLib::writeUserEventAfterData,
      EventTowerLib::dropUserEventAfterData},
+    {"ranking_data", EventTowerLib::writeRankingData, EventTowerLib::dropRankingData},
+    {"after_ranking_data", EventTowerLib::writeRankingAfterData, EventTowerLib::dropRankingAfterData},
 
     {"user_item", ItemLib::writeData},
     {"user_mission", MissionLib::writeMissionData},
@@ -113,7 +115,12 @@ constexpr ReplyPart Parts[] = {
     {"user_friend_apply", FriendLib::writeApplyData},
     {"gacha_data", GachaLib::writeGachaData},
     {"fate_data", GachaLib::writeFateData},
+    {"first_flg_data", GachaLib::writeGachaFirstData},
     {"user_gacha_first", GachaLib::writeGachaFirstData},
+    {"heal_data", ShopLib::writeHealData},
+    {"revival_data", ShopLib::writeRevivalData},
+    {"time_data", ShopLib::writeTimeData},
+    {"gacha_ticket_data", ShopLib::writeGachaTicketData},
     {"payment_bonus_data", ShopLib::writePaymentBonusData, ShopLib::dropPaymentBonusData},
     {"banner_data", InfoLib::writeBannerData},
     {"ext_link_data", ExtLinkLib::writeExtLinkData},

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "engine/Dictionary.h"
+#include "engine/data/Dictionary.h"
 
 // Who keeps what replies bring. A key means the same in all of them.
 struct ReplyPart {

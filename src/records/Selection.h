@@ -4,7 +4,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "engine/Dictionary.h"
+#include "engine/data/Dictionary.h"
 
 // By what a record is known when it has been chosen from a list.
 template <class Record>

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "core/DefineLib.h"
-#include "records/ExploreLib.h"
-#include "records/PartyLib.h"
+#include "records/chara/PartyLib.h"
+#include "records/quest/ExploreLib.h"
 
 namespace {
 

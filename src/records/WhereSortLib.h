@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "records/CharaLib.h"
-#include "records/PresentBoxLib.h"
+#include "records/chara/CharaLib.h"
+#include "records/home/PresentBoxLib.h"
 
 // Which characters and gifts a list shows.
 namespace WhereSortLib {

@@ -6,14 +6,14 @@
 #include "core/Sound.h"
 #include "core/Str.h"
 #include "core/UserLib.h"
-#include "engine/Fill.h"
-#include "ui/Ask.h"
-#include "ui/InputLib.h"
+#include "engine/data/Fill.h"
 #include "ui/LayoutLib.h"
+#include "ui/lists/PlayerRow.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
-#include "ui/PlayerRow.h"
-#include "ui/Popup.h"
+#include "ui/popups/InputLib.h"
+#include "ui/popups/Popup.h"
+#include "ui/requests/Ask.h"
 
 namespace {
 
@@ -48,10 +48,11 @@ RefPtr<Node> makeTabs(FriendTab open)
 {
     std::vector<RefPtr<MenuItem>> tabs;
     for (int tab = 0; tab < static_cast<int>(std::size(TabLabels)); ++tab) {
-        tabs.push_back(MenuItem::create(makeTabFace(tab, false), nullptr, makeTabFace(tab, true), [tab](MenuItem*) {
-            Sound::playEffect("SE/All/ContentSelect.wav");
-            Director::get().replace(makeScreen(static_cast<FriendTab>(tab)));
-        }));
+        tabs.push_back(
+            MenuItem::create(makeTabFace(tab, false), nullptr, makeTabFace(tab, true), [tab](MenuItem*) {
+                Sound::playEffect("SE/All/ContentSelect.wav");
+                Director::get().replace(makeScreen(static_cast<FriendTab>(tab)));
+            }));
         tabs.back()->setEnabled(tab != static_cast<int>(open));
     }
     auto bar = Node::create();
@@ -126,22 +127,24 @@ PopupContent card(const _FriendData& player, const char* title, const char* ques
 {
     const Collect alone = [player] { return std::vector{player}; };
     auto people = LayoutLib::makeWindow(LayoutLib::Window::Brown, LayoutLib::BrownBigChara);
-    placeMiddle(*people,
-                makePlayerThums(player.leader, 12, showChara(alone, player.own_id), showWeapon(player.leader)),
-                people->contentSize().middle());
+    placeMiddle(
+        *people,
+        makePlayerThums(player.leader, 12, showChara(alone, player.own_id), showWeapon(player.leader)),
+        people->contentSize().middle());
     const auto makeLine = [](RefPtr<Node> content) {
         auto line = LayoutLib::makeWindow(LayoutLib::Window::Brown, LayoutLib::BrownMedium);
         placeMiddle(*line, std::move(content), line->contentSize().middle());
         return line;
     };
-    return {.frame = PopupLib::makeTitledFrame(title, PopupLib::Frame::Medium),
-            .lines = {std::move(people),
-                      makeLine(sideBySide({Sprite::create("All/Label/Rank.png"), NumberLib::makeSmallNum(player.lv),
-                                           makeText(player.name, 12, Black)},
-                                          6)),
-                      makeLine(makePlayerStatus(player.leader, 8)),
-                      {question, 14}},
-            .buttons = std::move(buttons)};
+    return {
+        .frame = PopupLib::makeTitledFrame(title, PopupLib::Frame::Medium),
+        .lines = {std::move(people),
+                  makeLine(sideBySide({Sprite::create("All/Label/Rank.png"),
+                                       NumberLib::makeSmallNum(player.lv), makeText(player.name, 12, Black)},
+                                      6)),
+                  makeLine(makePlayerStatus(player.leader, 8)),
+                  {question, 14}},
+        .buttons = std::move(buttons)};
 }
 
 constexpr const char* MyFull = "您的好友數量\n已經達到上限。";
@@ -182,7 +185,8 @@ FriendListScene::FriendListScene()
     addOrder(SortList::Friend, [this] { refresh(); });
     addBelow(makeTabs(FriendTab::List));
     addHint(count ? "這裡是已成為好友的玩家一覽" : "目前還沒有任何朋友");
-    auto friends = players([this] { return sorted(FriendLib::readAllMyData(), *order()); }, "Friend/RemoveIcon.png");
+    auto friends =
+        players([this] { return sorted(FriendLib::readAllMyData(), *order()); }, "Friend/RemoveIcon.png");
     friends.tapped = [this](const _FriendData& player) { askToRemove(player); };
     addRows(std::move(friends), 20);
 }
@@ -191,9 +195,10 @@ void FriendListScene::askToRemove(const _FriendData& player)
 {
     showPopup(*this, {.lines = {{"【" + player.name + "】", 16, Blue}, "將解除好友。\n確定要繼續嗎？"},
                       .yes = [own_id = player.own_id](Popup& popup) {
-                          ask(popup, {.request = friendRequest("friend/remove_friend.php", {{"friend_id", own_id}},
-                                                               {optional("help_user")}),
-                                      .next = freshScreen(FriendTab::List)});
+                          ask(popup,
+                              {.request = friendRequest("friend/remove_friend.php", {{"friend_id", own_id}},
+                                                        {optional("help_user")}),
+                               .next = freshScreen(FriendTab::List)});
                       }});
 }
 
@@ -207,8 +212,9 @@ FriendApplyScene::FriendApplyScene()
         placeMiddle(*face, Sprite::create("Friend/AllRejectLabel.png"), face->contentSize().middle());
         return face;
     };
-    auto reject = MenuItem::create(makeFace(LayoutLib::Window::Gold), nullptr, makeFace(LayoutLib::Window::GrayFlex),
-                                   bind(this, &FriendApplyScene::askToRejectAll));
+    auto reject =
+        MenuItem::create(makeFace(LayoutLib::Window::Gold), nullptr, makeFace(LayoutLib::Window::GrayFlex),
+                         bind(this, &FriendApplyScene::askToRejectAll));
     reject->setEnabled(!FriendLib::readAllApplyData().empty());
     auto menu = Node::create();
     menu->setContentSize(reject->contentSize());
@@ -236,8 +242,12 @@ void FriendApplyScene::answer(const _FriendData& player)
                                      {&_Define::DEF_RETURN_CODE_FRIEND_YOU_MAX, TheirsFull}}});
         };
     };
-    showPopup(*this, card(player, "好友批准", "要批准好友申請嗎？",
-                          {{"Popup/Button/Reject.png", send(false)}, {"Popup/Button/Consent.png", send(true)}}));
+    PopupContent question =
+        card(player, "好友批准", "要批准好友申請嗎？",
+             {{"Popup/Button/Reject.png", send(false)}, {"Popup/Button/Consent.png", send(true)}});
+    // Who has not made up their mind may leave it.
+    question.closesByTouch = true;
+    showPopup(*this, std::move(question));
 }
 
 void FriendApplyScene::askToRejectAll()
@@ -246,7 +256,8 @@ void FriendApplyScene::askToRejectAll()
     showPopup(*this, {.frame = PopupLib::makeTitledFrame("好友批准"),
                       .lines = {"將拒絕所有好友申請。\n確定要繼續嗎？"},
                       .yes = [](Popup& popup) {
-                          ask(popup, {.request = friendRequest("friend/set_all_reject.php", {}, {optional("help_user")}),
+                          ask(popup, {.request = friendRequest("friend/set_all_reject.php", {},
+                                                               {optional("help_user")}),
                                       .next = freshScreen(FriendTab::Applications)});
                       }});
 }
@@ -263,13 +274,14 @@ FriendSearchScene::FriendSearchScene()
     box->onEnded(bind(this, [this] {
         if (!m_box->text().empty()) m_button->setEnabled(true);
     }));
-    InputLib::addColumn(*frame,
-                        {InputLib::heading("◎自己的ID"),
-                         InputLib::makeField(Str::intToCommaSeparateString(share().ownId)),
-                         InputLib::heading("◎好友的ID"), std::move(box)},
-                        frame->height() - 70);
+    InputLib::addColumn(
+        *frame,
+        {InputLib::heading("◎自己的ID"), InputLib::makeField(Str::intToCommaSeparateString(share().ownId)),
+         InputLib::heading("◎好友的ID"), std::move(box)},
+        frame->height() - 70);
     auto button = MenuItem::create(Sprite::create("Popup/Button/SearchOn.png"), nullptr,
-                                   Sprite::create("Popup/Button/SearchOff.png"), bind(this, &FriendSearchScene::search));
+                                   Sprite::create("Popup/Button/SearchOff.png"),
+                                   bind(this, &FriendSearchScene::search));
     const Point foot{frame->width() / 2, button->height() - 4};
     m_button = placeButton(*frame, std::move(button), foot);
     m_button->setEnabled(false);
@@ -298,16 +310,17 @@ void FriendSearchScene::search()
 RefPtr<Scene> offerFriendship(Layer& caller, const _FriendData& player)
 {
     const auto apply = [own_id = player.own_id](Popup& popup) {
-        ask(popup, {.request = friendRequest("friend/set_apply.php", {{"friend_id", own_id}}),
-                    .next = Next::toRoot(),
-                    .messages = {{&_Define::DEF_RETURN_CODE_FRIEND_SEARCH_NONE, NotFound},
-                                 {&_Define::DEF_RETURN_CODE_FRIEND_SEARCH_EXISTS, IsFriend},
-                                 {&_Define::DEF_RETURN_CODE_FRIEND_APPLY_EXISTS, IsWaiting},
-                                 {&_Define::DEF_RETURN_CODE_FRIEND_MY_MAX, MyFull},
-                                 {&_Define::DEF_RETURN_CODE_FRIEND_YOU_MAX, TheirsFull},
-                                 {&_Define::DEF_RETURN_CODE_FRIEND_APPLY_MAX, "對方的好友申請數量\n已經達到上限。"}},
-                    // Whatever fails here, a battle behind it goes on.
-                    .giveUpAnswered = Next::toRoot()});
+        ask(popup,
+            {.request = friendRequest("friend/set_apply.php", {{"friend_id", own_id}}),
+             .next = Next::toRoot(),
+             .messages = {{&_Define::DEF_RETURN_CODE_FRIEND_SEARCH_NONE, NotFound},
+                          {&_Define::DEF_RETURN_CODE_FRIEND_SEARCH_EXISTS, IsFriend},
+                          {&_Define::DEF_RETURN_CODE_FRIEND_APPLY_EXISTS, IsWaiting},
+                          {&_Define::DEF_RETURN_CODE_FRIEND_MY_MAX, MyFull},
+                          {&_Define::DEF_RETURN_CODE_FRIEND_YOU_MAX, TheirsFull},
+                          {&_Define::DEF_RETURN_CODE_FRIEND_APPLY_MAX, "對方的好友申請數量\n已經達到上限。"}},
+             // Whatever fails here, a battle behind it goes on.
+             .giveUpAnswered = Next::toRoot()});
     };
     return popupOver(caller, card(player, "好友申請", "要提出好友申請嗎？",
                                   {{"Popup/Button/Cancel.png", nullptr}, {"Popup/Button/Apply.png", apply}}));

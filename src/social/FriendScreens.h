@@ -1,7 +1,7 @@
 #pragma once
 
-#include "records/FriendLib.h"
-#include "ui/ListScreen.h"
+#include "records/home/FriendLib.h"
+#include "ui/lists/ListScreen.h"
 
 // The friends' three screens lead to one another by tabs.
 enum class FriendTab { List, Applications, Search };

@@ -11,14 +11,13 @@
 #include "core/Sound.h"
 #include "core/UserLib.h"
 #include "device/Device.h"
-#include "engine/Fill.h"
-#include "engine/ScrollView.h"
-#include "ui/Ask.h"
-#include "ui/InputLib.h"
-#include "ui/ItemThum.h"
+#include "engine/data/Fill.h"
 #include "ui/LayoutLib.h"
 #include "ui/Place.h"
-#include "ui/Popup.h"
+#include "ui/popups/InputLib.h"
+#include "ui/popups/Popup.h"
+#include "ui/requests/Ask.h"
+#include "ui/thumbnails/ItemThum.h"
 
 namespace {
 
@@ -52,7 +51,8 @@ Block makePresent(int item_id, int number, const std::vector<ColoredText>& reaso
     const float x = 18 + thumbnail->width() * 0.6f + 8;
     placeMiddle(*window, std::move(thumbnail), {18 + (x - 26) / 2, height / 2});
     std::vector<Block> lines{
-        {fill("「%s」× %d", ItemLib::readData(static_cast<uint32_t>(item_id)).name, number), 12, InputLib::Ink}};
+        {fill("「%s」× %d", ItemLib::readData(static_cast<uint32_t>(item_id)).name, number), 12,
+         InputLib::Ink}};
     for (const auto& [text, color] : reasons) lines.emplace_back(text, 8, color);
     auto text = makeColumn(lines, 1, Align::Left);
     placeCorner(*window, text, {x, (height - text->height()) / 2});
@@ -63,6 +63,7 @@ Block makePresent(int item_id, int number, const std::vector<ColoredText>& reaso
 
 InvitationScene::InvitationScene()
 {
+    constexpr float Gap = 8;
     const _UserStatus status = UserLib::readStatusData();
     m_inviter = status.invite_own_id;
     m_invited = status.invite_cnt;
@@ -74,15 +75,10 @@ InvitationScene::InvitationScene()
     for (const char* note : {"・道具將發送到禮物盒", "・第21人以後只有接受招待的玩家能拿到禮物",
                              "・輸入朋友ID能獲得道具的機會只有一次", "・會自動對輸入ID的玩家送出好友申請"})
         notes.emplace_back(note, 9, InputLib::Ink);
-    auto boxes = makeColumn({makeInvitation(), makeThanks(), makeWindow({{"注意事項", 16, InputLib::Ink}, makeLine(), makeColumn(notes, 2, Align::Left)})}, 8);
-    auto content = Node::create();
-    content->setContentSize({width(), boxes->height()});
-    const Point middle = content->contentSize().middle();
-    placeMiddle(*content, std::move(boxes), middle);
-    auto view = ScrollView::create({width(), area().height - 8}, std::move(content), Direction::Vertical);
-    view->setPosition(0, area().y);
-    view->setOffset(view->leastOffset());
-    addChild(std::move(view));
+    takeFromTop(Gap);
+    addPage({makeInvitation(), makeThanks(),
+             makeWindow({{"注意事項", 16, InputLib::Ink}, makeLine(), makeColumn(notes, 2, Align::Left)})},
+            Gap);
 }
 
 RefPtr<Node> InvitationScene::makeInvitation()
@@ -129,8 +125,9 @@ RefPtr<Node> InvitationScene::makeThanks()
     box->onEnded(bind(this, [this] {
         if (!m_box->text().empty()) m_decision->setEnabled(true);
     }));
-    auto decision = MenuItem::create(Sprite::create("Popup/Button/Decision.png"), nullptr,
-                                     Sprite::create("Popup/Button/DecisionOff.png"), bind(this, &InvitationScene::send));
+    auto decision =
+        MenuItem::create(Sprite::create("Popup/Button/Decision.png"), nullptr,
+                         Sprite::create("Popup/Button/DecisionOff.png"), bind(this, &InvitationScene::send));
     decision->setEnabled(false);
     m_decision = decision.get();
     lines.emplace_back("◎朋友的遊戲ID", 12, InputLib::Ink);
@@ -143,9 +140,9 @@ void InvitationScene::share(int way)
 {
     const _Define& d = define();
     Ads::sendInviteCompleted();
-    const std::string text =
-        fill("一起來享受%s的樂趣吧！\n如果輸入招待碼，就能獲得超值道具喔！\n【招待碼】%d\n【iOS】%s【Android】%s",
-             d.DEF_NAME_TITLE, ::share().ownId, d.DEF_URL_SHORT_APP_STORE, d.DEF_URL_SHORT_GOOGLE_PLAY);
+    const std::string text = fill(
+        "一起來享受%s的樂趣吧！\n如果輸入招待碼，就能獲得超值道具喔！\n【招待碼】%d\n【iOS】%s【Android】%s",
+        d.DEF_NAME_TITLE, ::share().ownId, d.DEF_URL_SHORT_APP_STORE, d.DEF_URL_SHORT_GOOGLE_PLAY);
     if (way == Mail) ObjCMyStd::openMail(fill("%s朋友招待", d.DEF_NAME_TITLE), text, "");
     if (way == Facebook) ObjCMyStd::sendFacebookText(text);
     if (way == Line) ObjCMyStd::sendLineText(text);

@@ -2,7 +2,8 @@
 
 #include "ui/Screen.h"
 
-// Invites others to the game, and takes the number of who has invited the player: each of the two gets a present.
+// Invites others to the game, and takes the number of who has invited the player: each of the two gets a
+// present.
 class InvitationScene final : public Screen {
 public:
     InvitationScene();

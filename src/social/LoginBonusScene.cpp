@@ -5,11 +5,11 @@
 #include "core/Base.h"
 #include "core/KeypadLayer.h"
 #include "core/ShareLib.h"
+#include "engine/data/Fill.h"
 #include "engine/Director.h"
-#include "engine/Fill.h"
 #include "social/LoginCampaignScene.h"
-#include "ui/MotionAnim.h"
-#include "ui/RewardThum.h"
+#include "ui/animations/MotionAnim.h"
+#include "ui/thumbnails/RewardThum.h"
 
 namespace {
 
@@ -22,8 +22,8 @@ constexpr const char* RewardPlaces[] = {"", "_3", "_7", "_6", "_4", "_2", "_5"};
 constexpr const char* RewardToday = "_8";
 constexpr int LastDay = static_cast<int>(std::size(RewardPlaces));
 
-// The lower-left corner of a day's stamp, from the middle of the window, and what is added on a tall one. That of
-// today is an animation, and larger.
+// The lower-left corner of a day's stamp, from the middle of the window, and what is added on a tall one.
+// That of today is an animation, and larger.
 struct Corner {
     float x, y, tall;
 };
@@ -48,7 +48,7 @@ void putAmount(Animation& calendar, int firstPlace, int amount)
         const bool isDigit = rest > 0 || i == Places - 1;
         const int number = firstPlace + i;
         calendar.replacePicture("Login_36x36" + (number > 1 ? fill("_%d", number) : "") + ".png",
-                                isDigit                      ? fill("All/Number/One/ThumNum/%d.png", rest % 10)
+                                isDigit ? fill("All/Number/One/ThumNum/%d.png", rest % 10)
                                 : std::exchange(isSign, true) ? Nothing
                                                               : "All/Number/GenericCross.png");
     }

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "engine/Animation.h"
-#include "engine/Layer.h"
-#include "records/LoginBonusLib.h"
+#include "engine/nodes/Animation.h"
+#include "engine/nodes/Layer.h"
+#include "records/home/LoginBonusLib.h"
 
-// The calendar of what each day's first login gives. The day reached today gets its stamp; a tap hurries, the next
-// one closes, or goes on with the login campaigns.
+// The calendar of what each day's first login gives. The day reached today gets its stamp; a tap hurries, the
+// next one closes, or goes on with the login campaigns.
 class LoginBonusScene final : public Layer, public AnimationListener {
 public:
     LoginBonusScene();

@@ -2,12 +2,12 @@
 
 #include "core/KeypadLayer.h"
 #include "core/StillScene.h"
-#include "engine/Files.h"
-#include "engine/Fill.h"
-#include "ui/MotionAnim.h"
+#include "engine/data/Files.h"
+#include "engine/data/Fill.h"
+#include "ui/animations/MotionAnim.h"
 #include "ui/Place.h"
-#include "ui/PopupLib.h"
-#include "ui/RewardThum.h"
+#include "ui/popups/PopupLib.h"
+#include "ui/thumbnails/RewardThum.h"
 
 namespace {
 
@@ -58,11 +58,14 @@ RefPtr<Animation> makeStruckStamp(int id, AnimationListener* listener, int desig
 RefPtr<Scene> LoginCampaignScene::open(Layer& caller)
 {
     auto campaigns = LoginCampaignLib::readAllData();
-    std::erase_if(campaigns, [](const _LoginCampaignData& campaign) { return campaign.campaign_content.empty(); });
-    return campaigns.empty() ? nullptr : StillScene::over(caller, make<LoginCampaignScene>(std::move(campaigns)));
+    std::erase_if(campaigns,
+                  [](const _LoginCampaignData& campaign) { return campaign.campaign_content.empty(); });
+    return campaigns.empty() ? nullptr
+                             : StillScene::over(caller, make<LoginCampaignScene>(std::move(campaigns)));
 }
 
-LoginCampaignScene::LoginCampaignScene(std::vector<_LoginCampaignData> campaigns) : m_campaigns(std::move(campaigns))
+LoginCampaignScene::LoginCampaignScene(std::vector<_LoginCampaignData> campaigns)
+    : m_campaigns(std::move(campaigns))
 {
     KeypadLayer::addCallbackFuncNull(this);
     setTouchEnabled(true);
@@ -88,7 +91,8 @@ void LoginCampaignScene::showNext()
     const auto& presents = campaign.campaign_content;
     const auto today = static_cast<size_t>(campaign.day - 1);
     if (today < presents.size()) {
-        placeMiddle(*m_frame, makeText(nameOf(presents[today]) + "を獲得!", 18, Blue), middle - Point{0, 120});
+        placeMiddle(*m_frame, makeText(nameOf(presents[today]) + "を獲得!", 18, Blue),
+                    middle - Point{0, 120});
         const std::string next = today + 1 < presents.size()
                                      ? "下回的禮物是" + nameOf(presents[today + 1]) + "!"
                                      : "已經獲得全部的報酬了。";
@@ -113,7 +117,8 @@ RefPtr<Node> LoginCampaignScene::makeCells(const _LoginCampaignData& campaign)
         place = i == UpperRow - 1 ? Point{-size.width * CellScale, place.y - size.height * CellScale + 10}
                                   : place + Point{size.width * CellScale + 1, 0};
         if (!endsRow)
-            placeMiddle(*cell, Sprite::create("LoginBonus/Common/LoginArrow.png"), {size.width, size.height / 2});
+            placeMiddle(*cell, Sprite::create("LoginBonus/Common/LoginArrow.png"),
+                        {size.width, size.height / 2});
         const Point middle = size.middle() + Point{-2, 1};
         if (i >= static_cast<int>(presents.size())) {
             placeMiddle(*cell, Sprite::create("LoginBonus/Common/NoContent.png"), middle - Point{0, 1});

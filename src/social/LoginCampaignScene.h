@@ -1,14 +1,14 @@
 #pragma once
 
-#include "engine/Animation.h"
-#include "engine/Scene.h"
-#include "records/LoginCampaignLib.h"
+#include "engine/nodes/Animation.h"
+#include "engine/nodes/Scene.h"
+#include "records/home/LoginCampaignLib.h"
 
 // The stamp of a day, as it comes down. It stands by its corner.
 RefPtr<Animation> makeStruckStamp(int id, AnimationListener* listener, int design);
 
-// Congratulates on today's present of each campaign that counts the days of logging in, one after another, and leads
-// home.
+// Congratulates on today's present of each campaign that counts the days of logging in, one after another,
+// and leads home.
 class LoginCampaignScene final : public Layer {
 public:
     // Null when no campaign has presents.

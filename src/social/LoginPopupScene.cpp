@@ -3,14 +3,14 @@
 #include "core/KeypadLayer.h"
 #include "core/Routes.h"
 #include "core/Sound.h"
-#include "core/Str.h"
 #include "core/StillScene.h"
-#include "engine/ColorLayer.h"
-#include "engine/Files.h"
-#include "records/EventLib.h"
+#include "core/Str.h"
+#include "engine/data/Files.h"
+#include "engine/nodes/ColorLayer.h"
+#include "records/event/EventLib.h"
 #include "ui/EventScreens.h"
 #include "ui/Place.h"
-#include "ui/PopupLib.h"
+#include "ui/popups/PopupLib.h"
 #include "ui/Text.h"
 #include "ui/WaitSceneChange.h"
 
@@ -45,7 +45,8 @@ constexpr int8_t Notice = 4;
 RefPtr<Scene> LoginPopupScene::open(Layer& caller)
 {
     auto popups = LoginPopupLib::readAllData();
-    std::erase_if(popups, [](const _LoginPopupData& popup) { return !LoginPopupLib::readHideFlg(popup.popup_id); });
+    std::erase_if(popups,
+                  [](const _LoginPopupData& popup) { return !LoginPopupLib::readHideFlg(popup.popup_id); });
     return popups.empty() ? nullptr : StillScene::over(caller, make<LoginPopupScene>(std::move(popups)));
 }
 
@@ -61,13 +62,13 @@ void LoginPopupScene::showNext()
     removeChild(std::exchange(m_frame, nullptr));
     if (m_next == m_popups.size()) return Director::get().pop();
     const _LoginPopupData& popup = m_popups[m_next++];
-    m_frame =
-        placeMiddle(*this, PopupLib::makeFrame(PopupLib::Frame::LongMedium), contentSize().middle());
+    m_frame = placeMiddle(*this, PopupLib::makeFrame(PopupLib::Frame::LongMedium), contentSize().middle());
     const float width = m_frame->width();
 
     // Where the text begins, also when there is no picture.
     Point corner{24, m_frame->height() - 24};
-    if (const std::string path = LoginPopupLib::getLoginPopupImgPath(popup.img_id); !Files::find(path).empty()) {
+    if (const std::string path = LoginPopupLib::getLoginPopupImgPath(popup.img_id);
+        !Files::find(path).empty()) {
         auto picture = MenuItem::create(path, bind(this, &LoginPopupScene::follow));
         const Size size = picture->contentSize();
         corner = {(width - size.width) / 2, m_frame->height() - 10 - size.height};

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/Scene.h"
-#include "records/LoginPopupLib.h"
+#include "engine/nodes/Scene.h"
+#include "records/home/LoginPopupLib.h"
 
-// News that meet the player at home, one after another. Each has a picture that leads to what it tells of, and can be
-// hidden for the rest of the day.
+// News that meet the player at home, one after another. Each has a picture that leads to what it tells of,
+// and can be hidden for the rest of the day.
 class LoginPopupScene final : public Layer {
 public:
     // Null when all are hidden today.

@@ -6,17 +6,17 @@
 #include "core/Sound.h"
 #include "core/Str.h"
 #include "core/Time.h"
+#include "engine/data/Fill.h"
 #include "engine/Director.h"
-#include "engine/Fill.h"
-#include "records/MissionLib.h"
-#include "ui/Ask.h"
+#include "records/home/MissionLib.h"
 #include "ui/Column.h"
 #include "ui/LayoutLib.h"
+#include "ui/lists/QuestCells.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
-#include "ui/Popup.h"
-#include "ui/QuestCells.h"
-#include "ui/RewardThum.h"
+#include "ui/popups/Popup.h"
+#include "ui/requests/Ask.h"
+#include "ui/thumbnails/RewardThum.h"
 
 namespace {
 
@@ -29,7 +29,8 @@ RefPtr<Node> makeBar(const _MissionData& mission)
     auto frame = Sprite::create("Mission/BarFrame.png");
     const bool isAchieved = mission.cnt >= mission.max;
     auto bar = Sprite::create(isAchieved ? "Mission/BarYellow.png" : "Mission/BarBlue.png");
-    const float done = isAchieved ? 1 : Base::getBarRatio(static_cast<float>(mission.cnt), static_cast<float>(mission.max));
+    const float done =
+        isAchieved ? 1 : Base::getBarRatio(static_cast<float>(mission.cnt), static_cast<float>(mission.max));
     bar->setPiece({0, 0, bar->width() * done, bar->height()});
     placeCorner(*frame, std::move(bar), {0, 0});
     return frame;
@@ -54,11 +55,11 @@ RefPtr<Node> makeCell(const _MissionData& mission, MenuItem::Callback pressed)
         return placeCorner(*frame, std::move(tab), corner);
     };
     Node* tab = addTab("Mission/TopRightFrame.png", true);
-    auto progress = sideBySide({makeBar(mission),
-                                sideBySide({NumberLib::makeSmallNum(mission.cnt),
-                                            NumberLib::makeSmallSign(NumberLib::Sign::Slash),
-                                            NumberLib::makeSmallNum(mission.max)})},
-                               4);
+    auto progress = sideBySide(
+        {makeBar(mission),
+         sideBySide({NumberLib::makeSmallNum(mission.cnt), NumberLib::makeSmallSign(NumberLib::Sign::Slash),
+                     NumberLib::makeSmallNum(mission.max)})},
+        4);
     const float progressX = 8 + progress->width() / 2;
     placeMiddle(*tab, std::move(progress), {progressX, tab->height() / 2});
     if (mission.start_time > 0 && mission.end_time > 0) addTab("Mission/TopLeftFrame.png", false);
@@ -79,15 +80,17 @@ RefPtr<Node> makeCell(const _MissionData& mission, MenuItem::Callback pressed)
         placeMiddle(*frame, Sprite::create("Mission/Clear.png"), {buttonX + button.width / 2, y});
     } else {
         const bool isAchieved = mission.isCollectable();
-        auto face = LayoutLib::makeWindow(isAchieved ? LayoutLib::Window::Gold : LayoutLib::Window::Blue, button);
+        auto face =
+            LayoutLib::makeWindow(isAchieved ? LayoutLib::Window::Gold : LayoutLib::Window::Blue, button);
         placeMiddle(*face, Sprite::create(isAchieved ? "All/Label/Reward.png" : "All/Label/Detail.png"),
                     face->contentSize().middle() + Point{0, 1});
-        placeButton(*frame, MenuItem::create(std::move(face), std::move(pressed)), {buttonX + button.width / 2, y});
+        placeButton(*frame, MenuItem::create(std::move(face), std::move(pressed)),
+                    {buttonX + button.width / 2, y});
     }
     float textWidth = frame->width() - 24;
-    if (auto reward = RewardLib::makeRewardThum(mission.reward_kind, static_cast<uint32_t>(mission.reward_pri_id),
-                                                mission.reward_tribe_id, mission.reward_attr_id,
-                                                mission.reward_rare_id, 0, mission.reward_num)) {
+    if (auto reward = RewardLib::makeRewardThum(
+            mission.reward_kind, static_cast<uint32_t>(mission.reward_pri_id), mission.reward_tribe_id,
+            mission.reward_attr_id, mission.reward_rare_id, 0, mission.reward_num)) {
         textWidth -= reward->width() + 8;
         const Point place{frame->width() - reward->width() / 2 - 8, frame->height() / 2 + 2};
         placeMiddle(*frame, std::move(reward), place);
@@ -130,14 +133,14 @@ std::vector<_MissionData> missionsOf(int8_t cate_id)
 
 void MissionList::addMissions(int8_t cate_id)
 {
-    addRows<_MissionData>({.collect = [cate_id] { return missionsOf(cate_id); },
-                           .make =
-                               [this, cate_id](const _MissionData& mission) {
-                                   return makeCell(mission,
-                                                   bind(this, [this, mission, cate_id] { press(mission, cate_id); }));
-                               },
-                           .note = "沒有任何委託任務"},
-                          Gap);
+    addRows<_MissionData>(
+        {.collect = [cate_id] { return missionsOf(cate_id); },
+         .make =
+             [this, cate_id](const _MissionData& mission) {
+                 return makeCell(mission, bind(this, [this, mission, cate_id] { press(mission, cate_id); }));
+             },
+         .note = "沒有任何委託任務"},
+        Gap);
 }
 
 void MissionList::press(const _MissionData& mission, int8_t cate_id)
@@ -147,20 +150,22 @@ void MissionList::press(const _MissionData& mission, int8_t cate_id)
         return showPopup(*this, {.frame = PopupLib::makeTitledFrame("詳情"),
                                  .lines = {{Str::strReplace(mission.detail, "#n", "\n"), 15}}});
     const auto open = [cate_id](Popup&) { Director::get().replaceAll(listOf(cate_id)); };
-    ask(*this,
-        {.request = {.path = "mission/result.php",
-                     .keys = {{"mission_id", mission.mission_id}},
-                     .parts = {"user_mission", "mission_cnt_data", optional("user_status"), optional("user_chara"),
-                               optional("user_weapon"), optional("user_create_weapon"), optional("user_material"),
-                               optional("user_material_num"), optional("user_item"), optional("user_present")}},
-         .next =
-             [open](Layer& asking, const Dictionary&) {
-                 showPopup(asking, {.frame = PopupLib::open(PopupLib::Frame::Normal, PopupLib::makeCongratulationRibbon()),
-                                    .lines = {{"已獲得報酬", 18}},
-                                    .closed = open,
-                                    .buttons = {{"Popup/Button/Next.png", open}}});
-             },
-         .giveUp = routes().title});
+    ask(*this, {.request = {.path = "mission/result.php",
+                            .keys = {{"mission_id", mission.mission_id}},
+                            .parts = {"user_mission", "mission_cnt_data", optional("user_status"),
+                                      optional("user_chara"), optional("user_weapon"),
+                                      optional("user_create_weapon"), optional("user_material"),
+                                      optional("user_material_num"), optional("user_item"),
+                                      optional("user_present")}},
+                .next =
+                    [open](Layer& asking, const Dictionary&) {
+                        showPopup(asking, {.frame = PopupLib::open(PopupLib::Frame::Normal,
+                                                                   PopupLib::makeCongratulationRibbon()),
+                                           .lines = {{"已獲得報酬", 18}},
+                                           .closed = open,
+                                           .buttons = {{"Popup/Button/Next.png", open}}});
+                    },
+                .giveUp = routes().title});
 }
 
 MissionScene::MissionScene()
@@ -173,10 +178,13 @@ MissionScene::MissionScene()
     auto row = Node::create();
     row->setContentSize(face->contentSize());
     row->setAnchor(0.5f, 0.5f);
-    placeButton(*row, MenuItem::create(std::move(face), bind(this, [] {
-                                           Sound::playEffect("SE/All/ContentSelect.wav");
-                                           Director::get().replace(Scene::with(make<MissionStateScene>()));
-                                       })),
+    placeButton(*row,
+                MenuItem::create(std::move(face), bind(this,
+                                                       [] {
+                                                           Sound::playEffect("SE/All/ContentSelect.wav");
+                                                           Director::get().replace(
+                                                               Scene::with(make<MissionStateScene>()));
+                                                       })),
                 row->contentSize().middle());
     addBelow(std::move(row));
     addMissions(0);
@@ -190,21 +198,19 @@ MissionStateScene::MissionStateScene()
     int64_t total = 0;
     for (const _MissionCntData& category : MissionLib::readAllMissionCntData()) total += category.cnt;
     addHint(fill("全體　%d / %d", countCollected(MissionLib::readAllMissionData()), total));
-    addRows<_MissionCntData>({.collect = MissionLib::readAllMissionCntData,
-                              .make =
-                                  [](const _MissionCntData& category) {
-                                      auto cell = LayoutLib::makeWindow(LayoutLib::Window::CreamFrame, Pixels{584, 106});
-                                      auto title = makeText(category.title, 14, Ink);
-                                      const Point place{12 + title->width() / 2, cell->height() / 2 + 2};
-                                      placeMiddle(*cell, std::move(title), place);
-                                      return cell;
-                                  },
-                              .tapped =
-                                  [](const _MissionCntData& category) {
-                                      Director::get().replace(listOf(category.cate_id));
-                                  },
-                              .note = "資料不存在"},
-                             Gap);
+    addRows<_MissionCntData>(
+        {.collect = MissionLib::readAllMissionCntData,
+         .make =
+             [](const _MissionCntData& category) {
+                 auto cell = LayoutLib::makeWindow(LayoutLib::Window::CreamFrame, Pixels{584, 106});
+                 auto title = makeText(category.title, 14, Ink);
+                 const Point place{12 + title->width() / 2, cell->height() / 2 + 2};
+                 placeMiddle(*cell, std::move(title), place);
+                 return cell;
+             },
+         .tapped = [](const _MissionCntData& category) { Director::get().replace(listOf(category.cate_id)); },
+         .note = "資料不存在"},
+        Gap);
 }
 
 void MissionStateScene::goBack()

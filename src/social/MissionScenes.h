@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/ListScreen.h"
+#include "ui/lists/ListScreen.h"
 
 struct _MissionData;
 

@@ -5,21 +5,22 @@
 #include "core/Str.h"
 #include "core/Time.h"
 #include "core/UserLib.h"
-#include "engine/ColorLayer.h"
+#include "engine/data/Fill.h"
 #include "engine/Director.h"
-#include "engine/Fill.h"
-#include "records/PresentBoxLib.h"
+#include "engine/nodes/ColorLayer.h"
+#include "records/home/PresentBoxLib.h"
 #include "records/WhereSortLib.h"
-#include "ui/Ask.h"
 #include "ui/LayoutLib.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
-#include "ui/Popup.h"
-#include "ui/RewardThum.h"
+#include "ui/popups/Popup.h"
+#include "ui/requests/Ask.h"
+#include "ui/thumbnails/RewardThum.h"
 
 namespace {
 
 constexpr float Gap = 20;
+constexpr const char* Nothing = "目前沒有任何禮物。";
 constexpr Color Green{126, 225, 16}, Yellow{225, 225, 0}, Line{109, 109, 109};
 
 std::string dateOf(const char* form, int64_t date)
@@ -29,11 +30,12 @@ std::string dateOf(const char* form, int64_t date)
 }
 
 // What a gift is, beside its picture: two texts parted by a line, and a date below them.
-RefPtr<Node> makeCell(const _PresentData& gift, std::vector<std::string> message, const std::string& date, Color color,
-                      float lineWidth)
+RefPtr<Node> makeCell(const _PresentData& gift, std::vector<std::string> message, const std::string& date,
+                      Color color, float lineWidth)
 {
     auto cell = LayoutLib::makeWindow(LayoutLib::Window::KhakiBlack, LayoutLib::KhakiBlackLong);
-    auto thumbnail = RewardLib::makeRewardThum(gift.kind, gift.pri_id, gift.tribe_id, gift.attr_id, gift.rare_id, gift.lv);
+    auto thumbnail =
+        RewardLib::makeRewardThum(gift.kind, gift.pri_id, gift.tribe_id, gift.attr_id, gift.rare_id, gift.lv);
     float x = 6;
     if (thumbnail) {
         thumbnail->setScale(0.8f);
@@ -64,12 +66,14 @@ RefPtr<MenuItem> makeWideButton(LayoutLib::Window window, const char* label, Men
         placeMiddle(*face, Sprite::create(label), middle + Point{0, 1});
         return face;
     };
-    return MenuItem::create(makeFace(window), nullptr, makeFace(LayoutLib::Window::GrayFlex), std::move(callback));
+    return MenuItem::create(makeFace(window), nullptr, makeFace(LayoutLib::Window::GrayFlex),
+                            std::move(callback));
 }
 
-const std::vector<Part> GiftParts{"user_present",         "user_present_hist",           optional("user_status"),
-                                  optional("user_chara"), optional("user_weapon"),       optional("user_material"),
-                                  optional("user_item"),  optional("user_material_num"), optional("user_create_weapon")};
+const std::vector<Part> GiftParts{
+    "user_present",         "user_present_hist",           optional("user_status"),
+    optional("user_chara"), optional("user_weapon"),       optional("user_material"),
+    optional("user_item"),  optional("user_material_num"), optional("user_create_weapon")};
 
 // Tells of gifts that were lost first, and opens the box anew.
 void showBox(Layer& asking, bool hasReachedLimit, const std::string& lost)
@@ -89,28 +93,29 @@ PresentBoxScene::PresentBoxScene(bool hasReachedLimit)
 {
     addHeader(HeaderPtOnlyLib::create());
     addFooter();
-    addBackBar(ReturnLib::Length::Short, "PresentBoxLabel.png", Align::Left);
+    const Node* bar = addBackBar(ReturnLib::Length::Short, "PresentBoxLabel.png", Align::Left);
     addOrder(SortList::PresentBox);
+    // Between the two.
+    m_countPlace = {(bar->position().x + bar->width() / 2 + order()->position().x - order()->width() / 2) / 2,
+                    bar->position().y};
     addButtons();
-    addHint(fill("若禮物件數超過%d件，就會從最舊的禮物開始進行刪除。", define().DEF_PRESENT_BOX_MAX));
+    addHint(Nothing);
     addRows<_PresentData>(
         {.collect = [this] { return gifts(); },
          .make =
              [this](const _PresentData& gift) {
                  constexpr int LineLength = 17;
                  const bool ends = gift.delete_date > 0;
-                 auto cell =
-                     makeCell(gift, Str::splitLenStr(gift.msg, LineLength),
-                              ends ? dateOf("收取期限: %d月%d日  %02d:%02d", gift.delete_date)
-                                   : dateOf("%d月%d日  %02d:%02d", gift.make_date),
-                              ends ? Yellow : Green, 150);
+                 auto cell = makeCell(gift, Str::splitLenStr(gift.msg, LineLength),
+                                      ends ? dateOf("收取期限: %d月%d日  %02d:%02d", gift.delete_date)
+                                           : dateOf("%d月%d日  %02d:%02d", gift.make_date),
+                                      ends ? Yellow : Green, 150);
                  auto button = MenuItem::create("PresentBox/AcceptButton.png",
                                                 bind(this, [this, gift] { accept(gift); }));
                  const Point place{cell->width() - button->width() / 2 - 8, cell->height() / 2};
                  placeButton(*cell, std::move(button), place);
                  return cell;
-             },
-         .note = "目前沒有任何禮物。"},
+             }},
         Gap);
     if (hasReachedLimit) once(&PresentBoxScene::tellLimit);
 }
@@ -124,10 +129,11 @@ void PresentBoxScene::addButtons()
 {
     auto all = makeWideButton(LayoutLib::Window::Gold, "PresentBox/LumpAcceptLabel.png",
                               bind(this, &PresentBoxScene::askForAll));
-    auto history = makeWideButton(LayoutLib::Window::Blue, "PresentBox/AcceptHistoryLabel.png", bind(this, [] {
-                                      Sound::playEffect("SE/All/ContentSelect.wav");
-                                      Director::get().replace(Scene::with(make<PresentBoxHistoryScene>()));
-                                  }));
+    auto history =
+        makeWideButton(LayoutLib::Window::Blue, "PresentBox/AcceptHistoryLabel.png", bind(this, [] {
+                           Sound::playEffect("SE/All/ContentSelect.wav");
+                           Director::get().replace(Scene::with(make<PresentBoxHistoryScene>()));
+                       }));
     m_all = all.get();
     auto row = Node::create();
     row->setContentSize({width(), all->height()});
@@ -144,13 +150,16 @@ void PresentBoxScene::collected()
     const bool isAll = where().value == define().DEF_PRESENT_BOX_ACCEPT_ALL;
     using enum NumberLib::Ink;
     m_all->setEnabled(shown);
-    removeChild(std::exchange(m_count, nullptr));
-    m_count = addToBar(isAll ? NumberLib::makeBlackBox(NumberLib::SlimBox, shown, define().DEF_PRESENT_BOX_MAX,
-                                                       Yellow, Red)
-                             : NumberLib::makeBlackBox(NumberLib::SlimBox, shown,
-                                                       static_cast<int64_t>(PresentBoxLib::readAllData().size()),
-                                                       Green, Yellow),
-                       Align::Left);
+    setHint(shown ? fill("若禮物件數超過%d件，就會從最舊的禮物開始進行刪除。", define().DEF_PRESENT_BOX_MAX)
+                  : Nothing);
+    removeChild(m_count);
+    m_count = placeMiddle(
+        *this,
+        isAll ? NumberLib::makeBlackBox(NumberLib::SlimBox, shown, define().DEF_PRESENT_BOX_MAX, Yellow, Red)
+              : NumberLib::makeBlackBox(NumberLib::SlimBox, shown,
+                                        static_cast<int64_t>(PresentBoxLib::readAllData().size()), Green,
+                                        Yellow),
+        m_countPlace);
 }
 
 void PresentBoxScene::accept(const _PresentData& gift)
@@ -178,7 +187,8 @@ void PresentBoxScene::askForAll()
     };
     if (where().value != define().DEF_PRESENT_BOX_ACCEPT_ALL) {
         constexpr int Shown = 3;
-        return showPopup(*this, {.lines = {"將從上方依序取得。\n確定要繼續嗎？", {note, 12}}, .yes = choose(Shown)});
+        return showPopup(*this,
+                         {.lines = {"將從上方依序取得。\n確定要繼續嗎？", {note, 12}}, .yes = choose(Shown)});
     }
     const auto makeFace = [](const char* label) {
         auto face = LayoutLib::makeWindow(LayoutLib::Window::Gold, Pixels{460, 55});
@@ -231,8 +241,8 @@ PresentBoxHistoryScene::PresentBoxHistoryScene()
                                .make =
                                    [](const _PresentLogsData& gift) {
                                        return makeCell(gift, {gift.msg},
-                                                       dateOf("收取日期:%d月%d日  %02d:%02d", gift.make_date), Green,
-                                                       224);
+                                                       dateOf("收取日期:%d月%d日  %02d:%02d", gift.make_date),
+                                                       Green, 224);
                                    }},
                               Gap);
     if (!Sound::isPlayFileBGM("BGM/All/Main.m4a")) Sound::playBGM("BGM/All/Main.m4a", true);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/ListScreen.h"
+#include "ui/lists/ListScreen.h"
 
 // The gift box: what the player may take, one by one or all that the filter shows.
 class PresentBoxScene final : public ListScreen {
@@ -19,6 +19,7 @@ private:
 
     MenuItem* m_all = nullptr;
     Node* m_count = nullptr;
+    Point m_countPlace;
 };
 
 // What was taken in the last two weeks.

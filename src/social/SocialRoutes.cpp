@@ -4,9 +4,9 @@
 #include "core/ShareLib.h"
 #include "core/Str.h"
 #include "core/Time.h"
-#include "engine/Fill.h"
-#include "records/CampaignLib.h"
-#include "records/LoginBonusLib.h"
+#include "engine/data/Fill.h"
+#include "records/home/CampaignLib.h"
+#include "records/home/LoginBonusLib.h"
 #include "social/FriendScreens.h"
 #include "social/InvitationScene.h"
 #include "social/LoginBonusScene.h"
@@ -14,8 +14,8 @@
 #include "social/LoginPopupScene.h"
 #include "social/MissionScenes.h"
 #include "social/PresentBoxScene.h"
-#include "ui/Popup.h"
-#include "ui/RewardThum.h"
+#include "ui/popups/Popup.h"
+#include "ui/thumbnails/RewardThum.h"
 
 namespace {
 
@@ -55,7 +55,8 @@ RefPtr<Scene> openCampaign(Layer& home)
         for (const _CampaignItemData& present : presents)
             lines.emplace_back(fill("%s  ✕　%d", present.name, present.num), 10);
     }
-    return popupOver(home, {.frame = PopupLib::makeTitledFrame(campaign.popup_title), .lines = std::move(lines)});
+    return popupOver(home,
+                     {.frame = PopupLib::makeTitledFrame(campaign.popup_title), .lines = std::move(lines)});
 }
 
 }  // namespace

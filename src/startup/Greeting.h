@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/Sound.h"
-#include "engine/Fill.h"
+#include "engine/data/Fill.h"
 #include "engine/Random.h"
 
 // One of three characters says hello. The path has a place for the name.

@@ -1,8 +1,8 @@
 #include "startup/InitPicture.h"
 
 #include "engine/Director.h"
+#include "engine/nodes/Sprite.h"
 #include "engine/Random.h"
-#include "engine/Sprite.h"
 
 InitPicture::InitPicture(const std::string& picture, float seconds)
 {

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/Scene.h"
+#include "engine/nodes/Scene.h"
 
 // One of the pictures with which the game begins: it stands for a while, then the next screen fades in.
 class InitPicture : public Layer {

@@ -7,10 +7,11 @@
 #include "core/Routes.h"
 #include "core/ShareLib.h"
 #include "engine/Director.h"
-#include "records/BattleReturnLib.h"
-#include "records/ExploreLib.h"
-#include "records/PartyLib.h"
-#include "records/PictureBookLib.h"
+#include "publisher/Receipts.h"
+#include "records/battle/BattleReturnLib.h"
+#include "records/chara/PartyLib.h"
+#include "records/home/PictureBookLib.h"
+#include "records/quest/ExploreLib.h"
 #include "startup/LoginParts.h"
 #include "ui/WaitSceneChange.h"
 
@@ -71,7 +72,7 @@ Requests LoginDownload::requests()
             showProgress(done, m_steps, StepCount);
             return step();
         };
-    steps.insert(steps.begin() + 1, [this] { return signIn(); });
+    steps.insert(steps.begin() + 1, {[this] { return signIn(); }, [this] { return settlePurchases(); }});
     return steps;
 }
 
@@ -101,6 +102,25 @@ Request LoginDownload::signIn()
     else
         askKit(Vantrel::FastLogin, account);
     return {};
+}
+
+// What was paid for before the app ended is credited before the player's currency is told.
+Request LoginDownload::settlePurchases()
+{
+    if (!Vantrel::Receipts::resume()) return {};
+    hold();
+    everyFrame(&LoginDownload::waitForVerdict);
+    return {};
+}
+
+// A publisher who says nothing keeps nobody waiting, and is asked again at the next login.
+void LoginDownload::waitForVerdict()
+{
+    const int32_t verdict = Vantrel::Receipts::verdict();
+    if (verdict == Vantrel::Answer::Waiting) return;
+    if (verdict != Vantrel::Answer::NoResponse && Vantrel::Receipts::resume()) return;
+    stop(&LoginDownload::waitForVerdict);
+    goOn();
 }
 
 Request LoginDownload::user()

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/UserLib.h"
-#include "ui/AccountScene.h"
+#include "ui/requests/AccountScene.h"
 
 // Signs the player in and brings the phone up to date: all that the game server knows of the player, and the
 // files that are new. Leads home, or back into the battle that was interrupted.
@@ -16,6 +16,8 @@ private:
 
     Request checkAccount();
     Request signIn();
+    Request settlePurchases();
+    void waitForVerdict();
     Request user();
     Request others();
 

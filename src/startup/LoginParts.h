@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/Request.h"
+#include "ui/requests/Request.h"
 
 // What each reply of a login brings, and who keeps it.
 namespace LoginParts {

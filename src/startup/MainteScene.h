@@ -2,7 +2,7 @@
 
 #include "core/Routes.h"
 #include "engine/Director.h"
-#include "ui/WebScene.h"
+#include "ui/web/WebScene.h"
 
 // Tells that the servers are under maintenance. The game starts over behind it.
 class MainteScene final : public WebScene {

@@ -7,14 +7,14 @@
 #include "core/Sound.h"
 #include "core/Str.h"
 #include "core/UserLib.h"
-#include "engine/Fill.h"
-#include "records/MenuLib.h"
-#include "ui/Ask.h"
-#include "ui/InputLib.h"
+#include "engine/data/Fill.h"
+#include "records/home/MenuLib.h"
 #include "ui/LayoutLib.h"
 #include "ui/Place.h"
-#include "ui/Popup.h"
-#include "ui/WebScene.h"
+#include "ui/popups/InputLib.h"
+#include "ui/popups/Popup.h"
+#include "ui/requests/Ask.h"
+#include "ui/web/WebScene.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/EditBox.h"
+#include "engine/nodes/EditBox.h"
 #include "ui/Screen.h"
 
 class MenuItem;

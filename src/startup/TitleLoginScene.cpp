@@ -5,12 +5,12 @@
 #include "core/StillScene.h"
 #include "core/TesmirSettings.h"
 #include "device/MessageBox.h"
-#include "engine/Action.h"
 #include "engine/Clock.h"
-#include "engine/Fill.h"
-#include "engine/Json.h"
+#include "engine/data/Fill.h"
+#include "engine/data/Json.h"
+#include "engine/nodes/Action.h"
+#include "engine/nodes/Sprite.h"
 #include "engine/Random.h"
-#include "engine/Sprite.h"
 #include "startup/VersionCheckPopup.h"
 
 using Vantrel::cObjectManager;

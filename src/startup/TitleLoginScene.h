@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Scene.h"
+#include "engine/nodes/Scene.h"
 #include "publisher/cObjectManager.h"
 
 // Asks the publisher whether this version of the kit, and then of the game, may play on, and where the game's

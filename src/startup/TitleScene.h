@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Animation.h"
-#include "engine/Scene.h"
+#include "engine/nodes/Animation.h"
+#include "engine/nodes/Scene.h"
 
 class MenuItem;
 

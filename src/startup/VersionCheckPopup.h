@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "ui/Popup.h"
+#include "ui/popups/Popup.h"
 
 // Tells the player that a new version is out. The one button leads to the page that the publisher has named,
 // and the start is repeated behind it; when the game's server has refused the version, to the store, and the

@@ -2,10 +2,10 @@
 
 #include "core/Routes.h"
 #include "engine/Director.h"
-#include "engine/Sprite.h"
+#include "engine/nodes/Sprite.h"
 #include "tutorial/TutorialLib.h"
 #include "ui/Place.h"
-#include "ui/TipsLib.h"
+#include "ui/requests/TipsLib.h"
 
 TutorialBattleWaitScene::TutorialBattleWaitScene()
 {

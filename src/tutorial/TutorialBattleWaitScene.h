@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Layer.h"
+#include "engine/nodes/Layer.h"
 
 // The tip before the tutorial's battle.
 class TutorialBattleWaitScene final : public Layer {

@@ -5,7 +5,7 @@
 #include "core/ShareLib.h"
 #include "core/UserLib.h"
 #include "engine/Director.h"
-#include "records/BattleReturnLib.h"
+#include "records/battle/BattleReturnLib.h"
 #include "tutorial/TutorialLib.h"
 #include "ui/WaitSceneChange.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/AccountScene.h"
+#include "ui/requests/AccountScene.h"
 
 // The way of a new player into the game: registers the phone with the publisher and the player with the game
 // server, and opens the tutorial where the player has stopped.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/RequestScene.h"
+#include "ui/requests/RequestScene.h"
 
 // Tells the server that a part of the tutorial is over, and opens the next one.
 class TutorialInterChangeDownload final : public RequestScene {

@@ -1,6 +1,6 @@
 #include "ui/AbilityIconLib.h"
 
-#include "engine/Fill.h"
+#include "engine/data/Fill.h"
 #include "ui/LayoutLib.h"
 #include "ui/Place.h"
 #include "ui/Text.h"

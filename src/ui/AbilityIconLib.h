@@ -2,9 +2,9 @@
 
 #include <array>
 
-#include "engine/Layer.h"
-#include "engine/Sprite.h"
-#include "records/CharaLib.h"
+#include "engine/nodes/Layer.h"
+#include "engine/nodes/Sprite.h"
+#include "records/chara/CharaLib.h"
 
 // The abilities of a character, one icon below the other. A finger on one shows what it does, and when it can
 // be released. It stands by the middle of the first icon.

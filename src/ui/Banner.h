@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Sprite.h"
+#include "engine/nodes/Sprite.h"
 #include "ui/LayoutLib.h"
 
 // Pictures that the server sends, by which a list or a screen is measured. For one that is not on the phone

@@ -2,9 +2,9 @@
 
 #include "core/AssetPath.h"
 #include "core/DefineLib.h"
-#include "engine/Action.h"
 #include "engine/Director.h"
-#include "engine/Sprite.h"
+#include "engine/nodes/Action.h"
+#include "engine/nodes/Sprite.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "engine/Layer.h"
+#include "engine/nodes/Layer.h"
 
 // The place behind a battle or an event, in the middle of the window. It can walk on for ever, since it
 // stands there twice, side by side.

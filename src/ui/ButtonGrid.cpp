@@ -1,7 +1,7 @@
 #include "ui/ButtonGrid.h"
 
 #include "core/Sound.h"
-#include "engine/Sprite.h"
+#include "engine/nodes/Sprite.h"
 
 ButtonGrid::ButtonGrid(Rect area, float rowGap) : m_rowGap(rowGap)
 {

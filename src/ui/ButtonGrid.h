@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Menu.h"
+#include "engine/nodes/Menu.h"
 
 // Framed buttons, two a row, from the top of an area down.
 class ButtonGrid final : public Menu {

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/Menu.h"
+#include "engine/nodes/Menu.h"
 #include "ui/Text.h"
 
 // One thing in a column: a text, a button, or any other node. It may stand further below what is above it.

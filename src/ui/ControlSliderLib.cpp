@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/ColorLayer.h"
+#include "engine/nodes/ColorLayer.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 
 #include <functional>
 
-#include "engine/Menu.h"
-#include "engine/Slider.h"
+#include "engine/nodes/Menu.h"
+#include "engine/nodes/Slider.h"
 
 // A slider with a button at either end that moves its value by 1. It begins gray, and takes no touch before
 // it is live. The middle of its track is the layer's origin.

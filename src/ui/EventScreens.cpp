@@ -2,8 +2,8 @@
 
 #include "core/DefineLib.h"
 #include "core/Routes.h"
-#include "records/EventRaidLib.h"
-#include "records/EventTowerLib.h"
+#include "records/event/EventRaidLib.h"
+#include "records/event/EventTowerLib.h"
 
 RefPtr<Scene> EventLib::makeTopScene(int32_t kind)
 {

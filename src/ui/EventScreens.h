@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Scene.h"
-#include "records/EventLib.h"
+#include "engine/nodes/Scene.h"
+#include "records/event/EventLib.h"
 
 namespace EventLib {
 

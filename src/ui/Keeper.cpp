@@ -1,6 +1,6 @@
 #include "ui/Keeper.h"
 
-#include "ui/MotionAnim.h"
+#include "ui/animations/MotionAnim.h"
 #include "ui/Place.h"
 #include "ui/Text.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Layer.h"
+#include "engine/nodes/Layer.h"
 
 // Somebody in their room, who greets the player, above the ground on which the buttons of a screen lie.
 struct Keeper {

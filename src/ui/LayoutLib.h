@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/NineSlice.h"
+#include "engine/nodes/NineSlice.h"
 
 // A size in pixels of the pictures, as most windows' sizes are told. Those that follow from the screen are
 // points.

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/Action.h"
+#include "engine/nodes/Action.h"
 #include "ui/NumberLib.h"
 
 namespace {

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "engine/Node.h"
+#include "engine/nodes/Node.h"
 
 // The count badge on buttons. Nothing shows for a count of 0.
 namespace NoticeIconLib {

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "engine/Node.h"
+#include "engine/nodes/Node.h"
 
 // A count in red digits, which may go down to 0 by itself, one a frame. It stands by its centre.
 class NumberCntLib : public Node {

@@ -162,11 +162,6 @@ RefPtr<Sprite> NumberLib::makeXSmallSlash()
     return Sprite::create("All/Number/XSmallSlashWhite.png");
 }
 
-RefPtr<Sprite> NumberLib::makeExpSlash()
-{
-    return Sprite::create("All/Exp/Slash.png");
-}
-
 RefPtr<Sprite> NumberLib::makeExpPercent()
 {
     return Sprite::create("All/Exp/Percent.png");

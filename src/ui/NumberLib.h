@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Sprite.h"
+#include "engine/nodes/Sprite.h"
 
 // Numbers drawn from digit sheets: pictures with the ten digits side by side.
 namespace NumberLib {
@@ -54,7 +54,6 @@ RefPtr<Node> makeLomixNum(int64_t value);
 
 RefPtr<Sprite> makeSmallSign(Sign sign, Ink ink = Ink::Yellow);
 RefPtr<Sprite> makeXSmallSlash();
-RefPtr<Sprite> makeExpSlash();
 RefPtr<Sprite> makeExpPercent();
 // Numbers, signs and other pictures side by side, their middles at one height.
 RefPtr<Node> makeRow(const std::vector<RefPtr<Node>>& pieces, float gap = 0);

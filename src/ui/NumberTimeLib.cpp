@@ -4,7 +4,7 @@
 
 #include "core/Time.h"
 #include "engine/Clock.h"
-#include "engine/Fill.h"
+#include "engine/data/Fill.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
 

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "engine/Node.h"
+#include "engine/nodes/Node.h"
 
 // The time that is left, as hours, minutes and seconds in small digits. It stands by its centre.
 class NumberTimeLib final : public Node {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Menu.h"
+#include "engine/nodes/Menu.h"
 
 // Adds a child by the place of its lower-left corner, as most things on bars, cells and frames are laid out.
 template <class T>

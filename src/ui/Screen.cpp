@@ -6,8 +6,9 @@
 #include "core/KeypadLayer.h"
 #include "core/Routes.h"
 #include "core/Sound.h"
+#include "engine/nodes/ScrollView.h"
 #include "engine/Random.h"
-#include "ui/FooterLib.h"
+#include "ui/bars/FooterLib.h"
 #include "ui/Place.h"
 #include "ui/WaitSceneChange.h"
 
@@ -63,6 +64,20 @@ Node* Screen::addBackBarOver(RefPtr<Node> picture, ReturnLib::Length length, con
     addBackBar(length, title, Align::Left);
     takeFromTop(std::max(0.0f, m_area.y + m_area.height - bottom));
     return placed;
+}
+
+ScrollView* Screen::addPage(const std::vector<Block>& blocks, float gap)
+{
+    auto column = makeColumn(blocks, gap);
+    auto page = Node::create();
+    page->setContentSize({width(), column->height()});
+    const Point middle = page->contentSize().middle();
+    placeMiddle(*page, std::move(column), middle);
+    ScrollView* view = addChild(ScrollView::create(m_area.size(), std::move(page), Direction::Vertical));
+    view->setPosition(m_area.x, m_area.y);
+    view->setBounces(view->content()->height() > view->height());
+    view->setOffset(view->leastOffset());
+    return view;
 }
 
 void Screen::placeInBar(Node& thing, Align align)

@@ -1,12 +1,15 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
-#include "ui/HeaderLib.h"
-#include "ui/ReturnLib.h"
-#include "ui/SlimHeader.h"
+#include "ui/bars/HeaderLib.h"
+#include "ui/bars/ReturnLib.h"
+#include "ui/bars/SlimHeader.h"
+#include "ui/Column.h"
 
 class FooterLib;
+class ScrollView;
 
 // A screen of the game: a picture behind everything, and such of the bars as it wants. The back bar and the
 // back key lead out of it, home unless it says otherwise.
@@ -47,6 +50,10 @@ protected:
         thing->setPosition(width() / 2, m_area.y + m_area.height + thing->height() / 2);
         return addChild(std::move(thing));
     }
+
+    // Fills the area with blocks, one below the other, that scroll when there is too little room. Called
+    // last.
+    ScrollView* addPage(const std::vector<Block>& blocks, float gap);
 
     // Each bar takes its part of this: what is left between them, from the lower-left corner.
     Rect area() const { return m_area; }

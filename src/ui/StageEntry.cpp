@@ -1,7 +1,7 @@
 #include "ui/StageEntry.h"
 
 #include "core/UserLib.h"
-#include "ui/Popup.h"
+#include "ui/popups/Popup.h"
 
 void enterStage(Layer& list, int act, const QuestChoice& choice)
 {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Layer.h"
-#include "records/QuestChoice.h"
+#include "engine/nodes/Layer.h"
+#include "records/quest/QuestChoice.h"
 
 // Leads from a list of stages on to the choice of a helper. For a stage that costs more action points than
 // the player can ever have it says so instead.

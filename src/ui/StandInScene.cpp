@@ -1,6 +1,5 @@
 #include "ui/StandInScene.h"
 
-#include "core/ShareLib.h"
 #include "core/Sound.h"
 #include "ui/WaitSceneChange.h"
 
@@ -15,9 +14,6 @@ constexpr struct {
     {&Routes::tutorialMypage, "首頁導覽", &Routes::title},
     {&Routes::gacha, "召喚"},
     {&Routes::shop, "商店"},
-    {&Routes::friends, "好友"},
-    {&Routes::presentBox, "禮物盒"},
-    {&Routes::mission, "任務獎勵"},
     {&Routes::fate, "命運"},
     {&Routes::eventExtra, "活動"},
     {&Routes::eventExtraAfter, "活動結果"},
@@ -28,17 +24,6 @@ constexpr struct {
     {&Routes::eventTower, "高塔活動"},
     {&Routes::eventTowerEntry, "參加高塔活動"},
     {&Routes::eventTowerAfter, "高塔活動結果"},
-    {&Routes::friendInvitation, "邀請好友", &Routes::menu},
-};
-
-// What opens by itself when the player comes home, and the flag that asks for it.
-constexpr struct {
-    Routes::Overlay Routes::*route;
-    bool ShareLib::*flag;
-} Greetings[] = {
-    {&Routes::loginBonus, &ShareLib::loginActionFlg},
-    {&Routes::loginPopups, nullptr},
-    {&Routes::campaign, &ShareLib::campaignFlg},
 };
 
 RefPtr<Scene> makePlace(const std::string& name, Routes::Screen Routes::*back = &Routes::home)
@@ -70,12 +55,6 @@ void StandInScene::fillRoutes()
     Routes& all = routes();
     for (const auto& place : Places)
         if (!(all.*place.route)) all.*place.route = [&place] { return makePlace(place.name, place.back); };
-    for (const auto& greeting : Greetings)
-        if (!(all.*greeting.route))
-            all.*greeting.route = [&greeting](Layer&) {
-                if (greeting.flag) share().*greeting.flag = false;
-                return RefPtr<Scene>();
-            };
     if (!all.tutorialBattle) all.tutorialBattle = all.title;
     if (!all.tutorialStory) all.tutorialStory = [](int) { return routes().title(); };
     fillPlace(all.eventExtraStages, "活動");

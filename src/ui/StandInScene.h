@@ -1,13 +1,12 @@
 #pragma once
 
 #include "core/Routes.h"
-#include "ui/Popup.h"
+#include "ui/popups/Popup.h"
 
 // Stands for a screen that the game does not have yet: it says its name, and that it is in the making.
 class StandInScene final : public Popup {
 public:
-    // For all routes that no room has filled, so it is called after them. What would open by itself stays out
-    // of sight.
+    // For all routes that no room has filled, so it is called after them.
     static void fillRoutes();
 
     // One that covers nothing leads back by a route.

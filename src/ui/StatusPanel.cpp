@@ -3,14 +3,14 @@
 #include <algorithm>
 
 #include "core/Base.h"
-#include "records/PowerupLib.h"
-#include "records/SkillLib.h"
-#include "ui/CharaThum.h"
+#include "records/battle/SkillLib.h"
+#include "records/chara/PowerupLib.h"
 #include "ui/LayoutLib.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
 #include "ui/Text.h"
-#include "ui/WeaponThum.h"
+#include "ui/thumbnails/CharaThum.h"
+#include "ui/thumbnails/WeaponThum.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 
 #include <functional>
 
-#include "engine/Sprite.h"
-#include "records/DetailLib.h"
+#include "engine/nodes/Sprite.h"
+#include "records/chara/DetailLib.h"
 
 // A number behind the label of attack (1) or hit points (2).
 RefPtr<Node> withStrengthLabel(int8_t type, RefPtr<Node> number);

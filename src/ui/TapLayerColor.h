@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/ColorLayer.h"
+#include "engine/nodes/ColorLayer.h"
 
 // Tells flicks from taps. A screen looks every frame at what a finger does here, and takes the flags back
 // once it has acted on them; until then, or until the next touch, they stay, however quick the finger was.

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/Label.h"
+#include "engine/nodes/Label.h"
 
 inline constexpr Color Brown{97, 87, 54};
 inline constexpr Color Red{255, 0, 0};

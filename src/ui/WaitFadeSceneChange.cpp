@@ -2,7 +2,7 @@
 
 #include "core/KeypadLayer.h"
 #include "core/StillScene.h"
-#include "engine/Texture.h"
+#include "engine/drawing/Texture.h"
 
 void WaitFadeSceneChange::change(Layer& from, RefPtr<Scene> next, float fadeSeconds, float delay)
 {

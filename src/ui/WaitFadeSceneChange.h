@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Layer.h"
-#include "engine/Scene.h"
+#include "engine/nodes/Layer.h"
+#include "engine/nodes/Scene.h"
 
 // The way into and out of stories: a still picture of the old screen, a wait, and a fade to the new one.
 class WaitFadeSceneChange final : public Layer {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/Animation.h"
-#include "engine/Layer.h"
-#include "engine/Scene.h"
+#include "engine/nodes/Animation.h"
+#include "engine/nodes/Layer.h"
+#include "engine/nodes/Scene.h"
 
 // The standard way from one screen to the next: a curtain closes over a still picture of the old one and
 // opens on one of the new, which runs from then on. The back key is dead meanwhile.

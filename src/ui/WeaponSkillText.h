@@ -1,6 +1,6 @@
 #pragma once
 
-#include "records/WeaponLib.h"
+#include "records/things/WeaponLib.h"
 #include "ui/Text.h"
 
 namespace WeaponLib {

@@ -5,17 +5,17 @@
 #include "core/DefineLib.h"
 #include "core/Routes.h"
 #include "core/Sound.h"
-#include "engine/Fill.h"
-#include "ui/Ask.h"
-#include "ui/CharaThum.h"
-#include "ui/DrumrollPopup.h"
+#include "engine/data/Fill.h"
 #include "ui/LayoutLib.h"
+#include "ui/lists/DrumrollPopup.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
-#include "ui/Popup.h"
+#include "ui/popups/Popup.h"
+#include "ui/requests/Ask.h"
 #include "ui/StatusPanel.h"
+#include "ui/thumbnails/CharaThum.h"
+#include "ui/thumbnails/WeaponThum.h"
 #include "ui/WeaponSkillText.h"
-#include "ui/WeaponThum.h"
 
 CharaWeaponChangeScene::CharaWeaponChangeScene()
 {

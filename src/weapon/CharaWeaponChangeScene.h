@@ -1,7 +1,7 @@
 #pragma once
 
-#include "records/DetailLib.h"
-#include "ui/ListScreen.h"
+#include "records/chara/DetailLib.h"
+#include "ui/lists/ListScreen.h"
 
 // Every character with the weapon it carries, each of which can be changed. One button equips all of them
 // anew.

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "records/DetailLib.h"
-#include "ui/PickScreen.h"
+#include "records/chara/DetailLib.h"
+#include "ui/lists/PickScreen.h"
 
 class Popup;
 

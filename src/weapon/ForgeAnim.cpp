@@ -1,9 +1,9 @@
 #include "weapon/ForgeAnim.h"
 
-#include "engine/Fill.h"
-#include "records/MaterialLib.h"
-#include "ui/MotionAnim.h"
-#include "ui/Thumbnail.h"
+#include "engine/data/Fill.h"
+#include "records/things/MaterialLib.h"
+#include "ui/animations/MotionAnim.h"
+#include "ui/thumbnails/Thumbnail.h"
 
 namespace {
 

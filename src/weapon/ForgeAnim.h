@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Animation.h"
-#include "records/WeaponLib.h"
+#include "engine/nodes/Animation.h"
+#include "records/things/WeaponLib.h"
 
 // The alchemist's kettle: things fly into it and change, and a weapon comes out.
 namespace WeaponLib {

@@ -6,7 +6,7 @@
 #include "ui/LayoutLib.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
-#include "ui/SaleCheck.h"
+#include "ui/popups/SaleCheck.h"
 #include "ui/StatusPanel.h"
 #include "ui/WeaponSkillText.h"
 

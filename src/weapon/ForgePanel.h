@@ -1,7 +1,7 @@
 #pragma once
 
-#include "records/WeaponLib.h"
-#include "ui/Popup.h"
+#include "records/things/WeaponLib.h"
+#include "ui/popups/Popup.h"
 
 // What the forge takes for its work, and what the player has of it.
 struct ForgePrice {

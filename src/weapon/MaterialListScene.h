@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/ListScreen.h"
+#include "ui/lists/ListScreen.h"
 
 // The player's materials, to look at.
 class MaterialListScene final : public ListScreen {

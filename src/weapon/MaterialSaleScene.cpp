@@ -3,11 +3,11 @@
 #include "core/DefineLib.h"
 #include "core/Routes.h"
 #include "core/UserLib.h"
-#include "engine/Fill.h"
-#include "ui/Ask.h"
-#include "ui/MaterialThum.h"
+#include "engine/data/Fill.h"
 #include "ui/Place.h"
-#include "ui/SaleCheck.h"
+#include "ui/popups/SaleCheck.h"
+#include "ui/requests/Ask.h"
+#include "ui/thumbnails/MaterialThum.h"
 #include "weapon/OwnedMaterials.h"
 
 MaterialSaleScene::MaterialSaleScene() : PickScreen({.most = 1, .firstMark = 0})

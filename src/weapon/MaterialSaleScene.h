@@ -1,9 +1,9 @@
 #pragma once
 
-#include "records/MaterialLib.h"
+#include "records/things/MaterialLib.h"
 #include "ui/ControlSliderLib.h"
-#include "ui/PickScreen.h"
-#include "ui/SalePanel.h"
+#include "ui/lists/PickScreen.h"
+#include "ui/lists/SalePanel.h"
 
 // Sells pieces of one material, as many as the slider says.
 class MaterialSaleScene final : public PickScreen {

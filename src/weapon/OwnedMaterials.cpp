@@ -1,8 +1,8 @@
 #include "weapon/OwnedMaterials.h"
 
 #include "core/UserLib.h"
-#include "ui/MaterialThum.h"
 #include "ui/NumberLib.h"
+#include "ui/thumbnails/MaterialThum.h"
 
 std::vector<_MaterialNum> OwnedMaterials::collect(DrumrollLib::Filter where, int8_t sort)
 {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/Node.h"
-#include "records/MaterialLib.h"
-#include "ui/DrumrollLib.h"
+#include "engine/nodes/Node.h"
+#include "records/things/MaterialLib.h"
+#include "ui/lists/DrumrollLib.h"
 
 // What the screens have in common that list the player's materials.
 namespace OwnedMaterials {

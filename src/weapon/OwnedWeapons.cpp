@@ -2,9 +2,9 @@
 
 #include "core/Routes.h"
 #include "core/UserLib.h"
-#include "records/DetailLib.h"
+#include "records/chara/DetailLib.h"
 #include "ui/NumberLib.h"
-#include "ui/WeaponThum.h"
+#include "ui/thumbnails/WeaponThum.h"
 
 std::vector<_WeaponData> OwnedWeapons::collect(DrumrollLib::Filter where, int8_t sort)
 {

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/Scene.h"
+#include "engine/nodes/Scene.h"
 #include "records/Standing.h"
-#include "records/WeaponLib.h"
-#include "ui/DrumrollLib.h"
+#include "records/things/WeaponLib.h"
+#include "ui/lists/DrumrollLib.h"
 
 // What the screens have in common that list the player's weapons.
 namespace OwnedWeapons {

@@ -7,10 +7,10 @@
 #include "ui/LayoutLib.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
-#include "ui/Popup.h"
+#include "ui/popups/Popup.h"
 #include "ui/StatusPanel.h"
+#include "ui/thumbnails/WeaponThum.h"
 #include "ui/WeaponSkillText.h"
-#include "ui/WeaponThum.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/Animation.h"
-#include "engine/Layer.h"
-#include "ui/Ask.h"
+#include "engine/nodes/Animation.h"
+#include "engine/nodes/Layer.h"
+#include "ui/requests/Ask.h"
 #include "weapon/ForgeAnim.h"
 
 // What the forge has done, for its animation.

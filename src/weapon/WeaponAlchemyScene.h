@@ -1,7 +1,7 @@
 #pragma once
 
-#include "records/MaterialLib.h"
-#include "ui/PickScreen.h"
+#include "records/things/MaterialLib.h"
+#include "ui/lists/PickScreen.h"
 
 class Popup;
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "records/WeaponLib.h"
-#include "ui/ListScreen.h"
+#include "records/things/WeaponLib.h"
+#include "ui/lists/ListScreen.h"
 
 class Popup;
 

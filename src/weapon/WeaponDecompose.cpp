@@ -1,11 +1,11 @@
 #include "weapon/WeaponDecompose.h"
 
-#include "records/VTWeaponLib.h"
+#include "records/things/VTWeaponLib.h"
 #include "ui/LayoutLib.h"
 #include "ui/Place.h"
-#include "ui/RewardThum.h"
-#include "ui/SaleCheck.h"
-#include "ui/Thumbnail.h"
+#include "ui/popups/SaleCheck.h"
+#include "ui/thumbnails/RewardThum.h"
+#include "ui/thumbnails/Thumbnail.h"
 #include "weapon/WeaponDecomposeResultScene.h"
 
 namespace {

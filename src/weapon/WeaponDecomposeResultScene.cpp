@@ -7,8 +7,8 @@
 #include "core/Sound.h"
 #include "engine/Director.h"
 #include "ui/Place.h"
-#include "ui/ResultFrame.h"
-#include "ui/TreasureGrid.h"
+#include "ui/results/ResultFrame.h"
+#include "ui/results/TreasureGrid.h"
 #include "weapon/WeaponDecompose.h"
 
 WeaponDecomposeResultScene::WeaponDecomposeResultScene(std::vector<_DropItemData> drops)

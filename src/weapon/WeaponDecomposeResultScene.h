@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Layer.h"
-#include "records/VTWeaponLib.h"
+#include "engine/nodes/Layer.h"
+#include "records/things/VTWeaponLib.h"
 
 // What a weapon has left when it was taken apart, in chests that open. A tap leads back to the others.
 class WeaponDecomposeResultScene final : public Layer {

@@ -3,14 +3,14 @@
 #include "core/Routes.h"
 #include "core/Sound.h"
 #include "engine/Director.h"
-#include "ui/CharaThum.h"
-#include "ui/DetailPanel.h"
 #include "ui/LayoutLib.h"
+#include "ui/lists/DetailPanel.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
 #include "ui/StatusPanel.h"
+#include "ui/thumbnails/CharaThum.h"
+#include "ui/thumbnails/WeaponThum.h"
 #include "ui/WeaponSkillText.h"
-#include "ui/WeaponThum.h"
 
 namespace {
 

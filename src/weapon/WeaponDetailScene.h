@@ -1,7 +1,7 @@
 #pragma once
 
-#include "records/DetailLib.h"
-#include "ui/DetailScreen.h"
+#include "records/chara/DetailLib.h"
+#include "ui/lists/DetailScreen.h"
 
 // Shows one weapon after another, each with the character that carries it. From a player's own it leads to
 // all that are equipped.

@@ -1,7 +1,7 @@
 #include "weapon/WeaponRemake.h"
 
 #include "core/Routes.h"
-#include "records/VTWeaponLib.h"
+#include "records/things/VTWeaponLib.h"
 #include "ui/LayoutLib.h"
 #include "ui/Place.h"
 #include "ui/WeaponSkillText.h"

@@ -2,7 +2,7 @@
 
 #include "core/Routes.h"
 #include "ui/Place.h"
-#include "ui/WeaponThum.h"
+#include "ui/thumbnails/WeaponThum.h"
 #include "weapon/OwnedWeapons.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/UserLib.h"
-#include "ui/PickScreen.h"
-#include "ui/Popup.h"
+#include "ui/lists/PickScreen.h"
+#include "ui/popups/Popup.h"
 #include "weapon/ForgePanel.h"
 #include "weapon/RewardShowAnimScene.h"
 

@@ -7,12 +7,12 @@
 #include "core/Routes.h"
 #include "core/Sound.h"
 #include "core/UserLib.h"
-#include "engine/Fill.h"
-#include "ui/Ask.h"
+#include "engine/data/Fill.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
-#include "ui/SaleCheck.h"
-#include "ui/WeaponThum.h"
+#include "ui/popups/SaleCheck.h"
+#include "ui/requests/Ask.h"
+#include "ui/thumbnails/WeaponThum.h"
 #include "weapon/OwnedWeapons.h"
 
 namespace {
@@ -35,10 +35,6 @@ WeaponSaleScene::WeaponSaleScene() : PickScreen({.most = define().DEF_WEAPON_SAL
     addView(ViewChangeLib::Kind::CharList);
     addOrder(SortList::SaleWeapon);
     m_panel = addBelow(SalePanel::create([this] { sell(); }));
-    auto clear = MenuItem::create("All/Button/SelectClear.png", bind(this, [this] {
-                                      Sound::playEffect("SE/All/ContentSelect.wav");
-                                      takeAllBack();
-                                  }));
     addHint("按住武器圖示可確認其性能");
 
     auto collect = [this] {
@@ -52,8 +48,7 @@ WeaponSaleScene::WeaponSaleScene() : PickScreen({.most = define().DEF_WEAPON_SAL
          .count = OwnedWeapons::makeBox},
         {.standing = OwnedWeapons::standing});
     picksChanged();
-    const Point corner = m_panel->lowerLeft() + Point{clear->width() / 2, -4 - clear->height() / 2};
-    placeButton(*m_panel, std::move(clear), corner);
+    m_panel->addBelow(makeClearButton());
 }
 
 std::vector<_WeaponData> WeaponSaleScene::chosen() const

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "records/WeaponLib.h"
-#include "ui/PickScreen.h"
-#include "ui/SalePanel.h"
+#include "records/things/WeaponLib.h"
+#include "ui/lists/PickScreen.h"
+#include "ui/lists/SalePanel.h"
 
 // Sells weapons, several at once.
 class WeaponSaleScene final : public PickScreen {

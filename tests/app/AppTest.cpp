@@ -3,7 +3,7 @@
 #include "app/Console.h"
 #include "core/ObjCMyStd.h"
 #include "core/ShareLib.h"
-#include "engine/KeyValueStore.h"
+#include "engine/data/KeyValueStore.h"
 #include "Game.h"
 
 TEST(App, ChoosesTheDesignSizeByTheFrame)

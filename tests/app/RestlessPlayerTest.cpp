@@ -1,10 +1,10 @@
 #include <random>
 
 #include "core/Routes.h"
-#include "engine/EditBox.h"
-#include "engine/Menu.h"
+#include "engine/nodes/EditBox.h"
+#include "engine/nodes/Menu.h"
 #include "Game.h"
-#include "records/QuestChoice.h"
+#include "records/quest/QuestChoice.h"
 
 namespace {
 
@@ -105,10 +105,20 @@ void enter(Game& game, int place)
     game.comeHome();
     Routes& all = routes();
     const QuestChoice choice{.stage_id = uint32_t(place % 5 + 1), .helper_id = 900001, .party_id = 1};
-    const std::function<RefPtr<Scene>()> Places[] = {
-        [&] { return all.battle(choice); }, all.weaponCreate, all.weaponAlchemy, all.weaponDecompose, all.weaponRemake,
-        all.powerupSelect, all.charaSale, all.partyEdit, all.explore, all.charaStories, all.presentBox, all.mission,
-        all.friends, [&] { return all.battle(choice); }};
+    const std::function<RefPtr<Scene>()> Places[] = {[&] { return all.battle(choice); },
+                                                     all.weaponCreate,
+                                                     all.weaponAlchemy,
+                                                     all.weaponDecompose,
+                                                     all.weaponRemake,
+                                                     all.powerupSelect,
+                                                     all.charaSale,
+                                                     all.partyEdit,
+                                                     all.explore,
+                                                     all.charaStories,
+                                                     all.presentBox,
+                                                     all.mission,
+                                                     all.friends,
+                                                     [&] { return all.battle(choice); }};
     Director::get().replaceAll(Places[size_t(place) % std::size(Places)]());
     game.tick(60);
 }

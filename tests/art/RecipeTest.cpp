@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "art/Films.h"
-#include "engine/Film.h"
+#include "engine/nodes/Film.h"
 
 namespace {
 

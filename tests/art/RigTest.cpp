@@ -6,7 +6,7 @@
 #include <map>
 #include <sstream>
 
-#include "engine/Film.h"
+#include "engine/nodes/Film.h"
 
 namespace {
 

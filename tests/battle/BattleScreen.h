@@ -4,7 +4,7 @@
 
 #include "battle/BattleScene.h"
 #include "core/Routes.h"
-#include "records/QuestChoice.h"
+#include "records/quest/QuestChoice.h"
 #include "tests/Game.h"
 
 // From home into a battle, up to its first blow.
@@ -12,16 +12,18 @@ class BattleScreen : public testing::Test {
 protected:
     explicit BattleScreen(Game::Draws draws = Game::Draws::Nothing) : game(draws) { game.comeHome(); }
 
-    BattleScene* fight()
+    BattleScene* fight(uint32_t stage = 1)
     {
-        Director::get().replaceAll(
-            routes().battle({.stage_id = 1, .helper_id = 900001, .party_id = 1}));
+        Director::get().replaceAll(routes().battle({.stage_id = stage, .helper_id = 900001, .party_id = 1}));
         BattleScene* screen = game.until<BattleScene>();
         untilFight(*screen);
         return screen;
     }
 
-    static int8_t row(BattleScene& screen, int member) { return screen.battle().field().data.members[member].position; }
+    static int8_t row(BattleScene& screen, int member)
+    {
+        return screen.battle().field().data.members[member].position;
+    }
     static Point middle(BattleScene& screen, int member)
     {
         const BattleCharaLib& node = screen.member(member);

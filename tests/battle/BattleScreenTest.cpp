@@ -1,7 +1,7 @@
 #include "tests/battle/BattleScreen.h"
 
-#include "engine/Fill.h"
-#include "records/BattleReturnLib.h"
+#include "engine/data/Fill.h"
+#include "records/battle/BattleReturnLib.h"
 
 namespace {
 
@@ -23,6 +23,20 @@ TEST_F(BattleScreen, AFlickMovesAMemberButNotTheLastOneInFront)
     EXPECT_EQ(row(screen, 4), Forward);
     flick(screen, 1, 50);
     EXPECT_EQ(row(screen, 1), Forward);
+}
+
+TEST_F(BattleScreen, ALargeEnemyStrikes)
+{
+    constexpr uint32_t AgainstOne = 16;
+    game.server().win(AgainstOne);
+    BattleScene& screen = *fight(AgainstOne);
+    harden(screen);
+    const auto isHurt = [&] {
+        return std::ranges::any_of(screen.battle().field().data.members,
+                                   [](const auto& member) { return member.hp < member.hp_max; });
+    };
+    for (int i = 0; i < 60 * 20 && !isHurt(); ++i) game.tick(1);
+    EXPECT_TRUE(isHurt());
 }
 
 TEST_F(BattleScreen, TwoTapsFireASkillThatIsReady)
@@ -111,6 +125,7 @@ TEST_F(BattleScreen, AFallenPartyLeavesTheBattle)
     for (int i = 0; i < 5; ++i) screen.battle().field().hurt(i, 1'000'000);
     for (int i = 0; i < 60 * 20 && screen.battle().awaited() != Awaited::Tap; ++i) game.tick(1);
     game.tap("160,200");
+    game.answer("No", "就可讓體力完全回復");
     game.run(3);
     EXPECT_FALSE(game.screen<BattleScene>());
     EXPECT_FALSE(BattleReturnLib::isBattleSave());

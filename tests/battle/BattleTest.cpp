@@ -168,6 +168,33 @@ TEST_F(BattleTest, MembersChangeRowsByFlicks)
     EXPECT_GT(members[2].hp, 100);
 }
 
+TEST_F(BattleTest, WhoCannotObeyYetDoesSoWhenItCan)
+{
+    BattleData data = Made::battle(1);
+    data.waves[0][0].hp = data.waves[0][0].hp_max = 1'000'000;
+    Puppets puppets;
+    Battle battle(data, puppets);
+    open(battle, puppets);
+    auto& members = battle.field().data.members;
+    members[0].motion_flg = Hurting;
+    battle.touch(0, Gesture::FlickBack);
+    for (int i = 0; i < 10; ++i) {
+        battle.touch(0, Gesture::None);
+        battle.tick();
+    }
+    EXPECT_EQ(members[0].position, 1);
+    battle.memberDone(0, Pose::Hurt);
+    battle.tick();
+    EXPECT_EQ(members[0].position, 2);
+    // Two skills at once follow one another.
+    for (int i : {1, 2}) {
+        members[i].act_use_point_bar = 20;
+        battle.touch(i, Gesture::DoubleTap);
+    }
+    run(battle, puppets, 120);
+    EXPECT_EQ(puppets.cutins, (std::vector{1, 2}));
+}
+
 // The item lies behind the third member: whoever else steps back leaves it there.
 TEST_F(BattleTest, AnItemGoesOnlyToItsMember)
 {
@@ -230,6 +257,24 @@ TEST_F(BattleTest, ARangeAttackHitsTheMarkedPlacesAlone)
     EXPECT_EQ(paralysed, "x--x-");
 }
 
+TEST_F(BattleTest, ARangeAttackLandsHoweverLongItTakes)
+{
+    BattleData data = Made::battle(1);
+    _BattleEnemyData& boss = data.waves[0][0];
+    boss.type = 1;
+    boss.hp = boss.hp_max = 1'000'000'000;
+    boss.cool_time = 20;
+    boss.enemy_range_id = {3};
+    boss.enemy_range_rate = {1000};
+    data.ranges[3] = {.enemy_range_id = 3, .num = 100, .range_bin = 1023, .charge_up = 4};
+    Puppets puppets;
+    Battle battle(data, puppets);
+    open(battle, puppets);
+    puppets.length = [] { return 200; };
+    run(battle, puppets, 6000);
+    EXPECT_GT(battle.field().progress.values.range_dmg_cnt, 0);
+}
+
 TEST_F(BattleTest, AFieldEffectChangesTheMembersForItsWaveAlone)
 {
     const _Define& d = define();
@@ -254,6 +299,23 @@ TEST_F(BattleTest, AFieldEffectChangesTheMembersForItsWaveAlone)
     EXPECT_EQ(field.data.actSkills[1].use_point, 20);
 }
 
+// Killed on the way to the next wave, a battle has nothing left of the effect of the last one.
+TEST_F(BattleTest, AFieldEffectEndsWithItsWaveAlsoInASave)
+{
+    const _Define& d = define();
+    BattleData data = Made::battle(2);
+    data.fieldEffects[1].all_effect = {{d.DEF_FIELD_EFFECT_HP_AT_CHANGE, 1.0f}};
+    data.fieldEffects[2].all_effect = {{d.DEF_FIELD_EFFECT_ACT_SKILL_GAUGE, 2.0f}};
+    Puppets puppets;
+    Battle battle(data, puppets);
+    for (int i = 0; i < 60000 && battle.field().progress.wave == 0; ++i) run(battle, puppets, 1);
+    ASSERT_EQ(battle.step(), Step::WaveWon);
+    Battle again(battle.field().data, battle.field().progress, false, puppets);
+    EXPECT_EQ(again.field().data.members[1].hp_max, 3000);
+    EXPECT_EQ(again.field().data.members[1].at_total, 400);
+    EXPECT_EQ(again.field().data.actSkills[1].use_point, 40);
+}
+
 // Whatever lasts how long, whoever is touched how, and whatever the rush does: a battle ends.
 TEST_F(BattleTest, NoBattleEverStandsStill)
 {
@@ -276,9 +338,12 @@ TEST_F(BattleTest, EachKindOfQuestHasItsWayOut)
 {
     std::string taken;
     Routes all = routes();
-    for (auto [screen, name] : {std::pair(&Routes::quests, "quests"), {&Routes::eventQuests, "event quests"},
-                                {&Routes::eventExtra, "extra"}, {&Routes::eventRaid, "raid"},
-                                {&Routes::eventTower, "tower"}, {&Routes::charaStories, "stories"}})
+    for (auto [screen, name] : {std::pair(&Routes::quests, "quests"),
+                                {&Routes::eventQuests, "event quests"},
+                                {&Routes::eventExtra, "extra"},
+                                {&Routes::eventRaid, "raid"},
+                                {&Routes::eventTower, "tower"},
+                                {&Routes::charaStories, "stories"}})
         routes().*screen = [&taken, name] { return taken = name, RefPtr<Scene>(); };
     const _Define& d = define();
     const struct {

@@ -29,8 +29,8 @@ private:
     {
         return std::ranges::any_of(field.enemies(), [&](const _BattleEnemyData& enemy) {
             const auto range = field.data.ranges.find(static_cast<uint32_t>(std::max(0, enemy.range_use_id)));
-            return BattleField::isFighting(enemy) && enemy.range_use_id > 0 && range != field.data.ranges.end() &&
-                   range->second.range_bin >> (2 * i + inFront) & 1;
+            return BattleField::isFighting(enemy) && enemy.range_use_id > 0 &&
+                   range != field.data.ranges.end() && range->second.range_bin >> (2 * i + inFront) & 1;
         });
     }
 
@@ -57,7 +57,8 @@ private:
             if (BattleLib::getForwardCnt(field.data.members) < 2 || isMarkedThere) return Gesture::None;
             return isMarkedHere || isItemBehind || life(member) < 0.35f ? Gesture::FlickBack : Gesture::None;
         }
-        return !isMarkedThere && (isMarkedHere || life(member) > 0.8f) ? Gesture::FlickForward : Gesture::None;
+        return !isMarkedThere && (isMarkedHere || life(member) > 0.8f) ? Gesture::FlickForward
+                                                                       : Gesture::None;
     }
 
     int m_frames = 0;

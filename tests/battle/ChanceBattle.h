@@ -11,7 +11,9 @@ public:
     explicit ChanceBattle(uint32_t seed) : m_isLame(seed % 20 == 0)
     {
         Random::fix(seed);
-        m_puppets.length = [isLame = m_isLame] { return isLame && Random::below(8) == 0 ? -1 : Random::below(90); };
+        m_puppets.length = [isLame = m_isLame] {
+            return isLame && Random::below(8) == 0 ? -1 : Random::below(90);
+        };
         m_puppets.rush = [](Battle& battle) {
             _BattleRushDetail& rush = battle.field().data.rush;
             rush.after = {Random::below(16), 0.3f, 30, 30, Random::below(4) > 0};
@@ -28,9 +30,12 @@ public:
     bool play()
     {
         for (int frame = 0; frame < 60 * 60 * 20; ++frame) {
-            if (m_puppets.isOver || (m_battle->awaited() == Awaited::Tap && m_battle->field().isBeaten())) return true;
-            if (Random::below(20) == 0) m_battle->touch(Random::below(5), static_cast<Gesture>(Random::below(4)));
-            if (m_battle->field().progress.rushGauge >= define().DEF_BATTLE_RUSH_GAUGE_MAX) m_battle->startRush();
+            if (m_puppets.isOver || (m_battle->awaited() == Awaited::Tap && m_battle->field().isBeaten()))
+                return true;
+            if (Random::below(20) == 0)
+                m_battle->touch(Random::below(5), static_cast<Gesture>(Random::below(4)));
+            if (m_battle->field().progress.rushGauge >= define().DEF_BATTLE_RUSH_GAUGE_MAX)
+                m_battle->startRush();
             m_battle->tick();
             m_puppets.play(*m_battle);
         }

@@ -1,13 +1,13 @@
 #include <gtest/gtest.h>
 
-#include "battle/BattleDirectionLib.h"
-#include "battle/BattleEnemyDamageLib.h"
-#include "engine/Files.h"
-#include "engine/Fill.h"
+#include "battle/stage/BattleDirectionLib.h"
+#include "battle/stage/BattleEnemyDamageLib.h"
+#include "engine/data/Files.h"
+#include "engine/data/Fill.h"
 #include "engine/Missing.h"
 #include "tests/engine/TemporaryFolder.h"
 #include "tests/engine/TinyScreen.h"
-#include "ui/MotionAnim.h"
+#include "ui/animations/MotionAnim.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include "battle/BattleReply.h"
 #include "battle/BattleSaver.h"
 #include "battle/Bot.h"
-#include "records/BattleReturnLib.h"
+#include "records/battle/BattleReturnLib.h"
 #include "tests/server/Visitor.h"
 
 namespace {
@@ -15,7 +15,7 @@ protected:
     {
         visitor.enter();
         DefineLib::writeData(visitor.post("define/download.php").dictionary("define_data"));
-        visitor.server().command("reach 50");
+        visitor.server().win(49);
     }
 
     void begin(int stage)
@@ -57,22 +57,32 @@ protected:
         saver.emplace(*battle);
     }
 
+    // On the way to the next wave, whose rules begin once it is reached.
+    bool isBetweenWaves() const
+    {
+        return battle->step() == Battle::Step::WaveWon || battle->step() == Battle::Step::Walk ||
+               battle->awaited() == Awaited::NextWave || battle->awaited() == Awaited::Walk;
+    }
+
     // All that a player would miss.
-    std::string state() const
+    std::string state(bool hasRules) const
     {
         const BattleField& field = battle->field();
         std::string text = "wave " + toText(int64_t{field.progress.wave});
         for (int i = 0; i < field.partySize(); ++i) {
             const _BattleCharaData& member = field.data.members[i];
-            for (int32_t value : {member.hp, member.hp_max, member.at_total, member.back_heal, member.act_use_point_bar,
-                                  field.data.actSkills[i].use_point, int32_t(member.position)})
+            for (int32_t value :
+                 {member.hp, member.hp_max, member.at_total, member.back_heal, member.act_use_point_bar,
+                  field.data.actSkills[i].use_point, int32_t(member.position)})
                 text += " " + toText(int64_t{value});
             text += field.memberDown[i] ? " down\n" : "\n";
         }
-        for (const _BattleEnemyData& enemy : field.enemies()) text += toText(int64_t{std::max(0, enemy.hp)}) + " ";
+        for (const _BattleEnemyData& enemy : field.enemies())
+            text += toText(int64_t{std::max(0, enemy.hp)}) + " ";
         const _BattleItemData& item = field.progress.item;
-        text += "\nitem " + (item.visible_flg ? toText(int64_t{item.chara_idx}) + toText(int64_t{item.item_idx}) : "-");
-        if (field.effect)
+        text += "\nitem " +
+                (item.visible_flg ? toText(int64_t{item.chara_idx}) + toText(int64_t{item.item_idx}) : "-");
+        if (hasRules && field.effect)
             for (const FieldEffectViewData& rule : field.effect->view) text += "\n" + rule.name;
         return text;
     }
@@ -88,7 +98,10 @@ protected:
         return chests;
     }
 
-    std::string file() { return Files::read(visitor.phone().files() + BattleReturnLib::saveFile(3)).value_or(""); }
+    std::string file()
+    {
+        return Files::read(visitor.phone().files() + BattleReturnLib::saveFile(3)).value_or("");
+    }
 
     Visitor visitor;
     Puppets puppets;
@@ -106,15 +119,26 @@ TEST_F(KilledBattle, GoesOnAsItWasLastSaved)
         begin(stage);
         for (int i = 0; i < 5 && playUntilSaved(Random::below(900)); ++i, ++kills) {
             SCOPED_TRACE(testing::Message() << "stage " << stage << ", kill " << i);
-            const std::string before = state();
+            const bool hasRules = !isBetweenWaves();
+            const std::string before = state(hasRules);
             const TreasureLib::Counts found = chests();
             for (int again = 0; again < 2; ++again) {
                 killAndResume();
-                EXPECT_EQ(state(), before);
+                EXPECT_EQ(state(hasRules), before);
                 EXPECT_EQ(battle->field().treasures, found);
             }
         }
         puppets = {};
     }
     EXPECT_GE(kills, 20);
+}
+
+TEST_F(KilledBattle, StandsUpOnceForARevivalThatWasPaid)
+{
+    begin(3);
+    BattleReturnLib::writeBattleRevival();
+    battle->revive();
+    saver->tick();
+    EXPECT_FALSE(BattleReturnLib::isBattleRevival());
+    EXPECT_EQ(BattleReturnLib::readBattleRevivalCnt(), 1);
 }

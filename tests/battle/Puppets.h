@@ -4,7 +4,7 @@
 #include <functional>
 #include <memory>
 
-#include "battle/Battle.h"
+#include "battle/model/Battle.h"
 #include "core/DefineLib.h"
 #include "engine/Random.h"
 
@@ -44,9 +44,10 @@ public:
     }
 
 private:
-    void after(std::function<void(Battle&)> end)
+    void after(std::function<void(Battle&)> end, int atLeast = 0)
     {
-        if (const int frames = length(); frames >= 0) m_playing.emplace_back(frames, std::move(end));
+        if (const int frames = length(); frames >= 0)
+            m_playing.emplace_back(std::max(frames, atLeast), std::move(end));
     }
     void begin(Awaited what) override
     {
@@ -76,7 +77,13 @@ private:
     }
     void warn(int enemy, int32_t, bool) override
     {
-        after([enemy](Battle& battle) { battle.warningEnded(enemy); });
+        constexpr int TimeToStepAside = 120;
+        // By then a smaller wave may have come.
+        after(
+            [enemy](Battle& battle) {
+                if (enemy < battle.field().enemyCount()) battle.warningEnded(enemy);
+            },
+            TimeToStepAside);
     }
     void dropTreasure(int enemy, int32_t) override
     {

@@ -1,9 +1,9 @@
-#include "battle/BattleResultScene.h"
+#include "battle/result/BattleResultScene.h"
 #include "core/DefineLib.h"
-#include "engine/Fill.h"
-#include "records/BattleLib.h"
-#include "records/BattleReturnLib.h"
-#include "records/CampaignLib.h"
+#include "engine/data/Fill.h"
+#include "records/battle/BattleLib.h"
+#include "records/battle/BattleReturnLib.h"
+#include "records/home/CampaignLib.h"
 #include "tests/battle/BattleScreen.h"
 
 namespace {
@@ -89,10 +89,15 @@ TEST_F(Result, TellsOnlyWhatThereIs)
     const _Define& d = define();
     ClearBonusCampaignLib::writeData(
         {{"1", Dictionary{{"popup_title", "通關獎勵"}, {"popup_msg", "第一行#n第二行"}}}});
-    ClearBonusItemLib::writeData({{"1", Dictionary{{"kind", d.DEF_REWARD_KIND_GOLD}, {"num", 7}, {"name", "金幣"}}}});
+    ClearBonusItemLib::writeData(
+        {{"1", Dictionary{{"kind", d.DEF_REWARD_KIND_GOLD}, {"num", 7}, {"name", "金幣"}}}});
     BattleOutcome full;
     full.levelUp = {.lv_up = 2, .act_up = 2, .present_flg = 1, .rush_chara = 2};
-    full.firstClear = {.clear_name = "邊境", .kind = d.DEF_REWARD_KIND_GOLD, .num = 1, .reward_name = "金幣", .event_flg = 1};
+    full.firstClear = {.clear_name = "邊境",
+                       .kind = d.DEF_REWARD_KIND_GOLD,
+                       .num = 1,
+                       .reward_name = "金幣",
+                       .event_flg = 1};
     full.clear_bonus_flg = 1;
     full.friend_gift_user = "晨星";
     full.event = {.total_point_up = 30, .total_gacha_point_up = 12, .point_name = "潮歌點"};
@@ -100,8 +105,9 @@ TEST_F(Result, TellsOnlyWhatThereIs)
     full.storyPoints = {.point = 20, .get_point = 10, .point_name = "麵包點"};
 
     const std::vector<std::string> all = {
-        "新的大暴走技能", "ClearTime.png", "等級0的\nBOSS討伐成功了", "初次通關！", "第二行", "已拿到了追加報酬", "累計麵包點：20",
-        "獲得討伐點數", "獲得潮歌點", "將會收到您的分享內容！"};
+        "新的大暴走技能", "ClearTime.png",         "等級0的\nBOSS討伐成功了", "初次通關！",
+        "第二行",         "已拿到了追加報酬",      "累計麵包點：20",          "獲得討伐點數",
+        "獲得潮歌點",     "將會收到您的分享內容！"};
     const struct {
         int8_t kind;
         bool isFull;
@@ -125,7 +131,8 @@ TEST_F(Result, TellsOnlyWhatThereIs)
         battle.reward.enemy_drop_reward = fill("0:0:0:0:0,%d:1:0:0:1", d.DEF_REWARD_KIND_MATERIAL);
         _UserStatus before = UserLib::readStatusData();
         if (isFull) before.lv -= 1;
-        Director::get().push(Scene::with(make<BattleResultScene>(battle, before, isFull ? full : BattleOutcome())));
+        Director::get().push(
+            Scene::with(make<BattleResultScene>(battle, before, isFull ? full : BattleOutcome())));
         game.until<BattleResultScene>();
         std::vector<std::string> expected;
         for (size_t page : pages) expected.push_back(all[page]);

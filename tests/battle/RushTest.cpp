@@ -1,5 +1,5 @@
-#include "battle/BattleRushCutin.h"
-#include "battle/BattleRushZodozad.h"
+#include "battle/rush/BattleRushCutin.h"
+#include "battle/rush/BattleRushZodozad.h"
 #include "core/DefineLib.h"
 #include "tests/battle/BattleScreen.h"
 

@@ -30,7 +30,8 @@ Fight fight(const BattleData& data, uint32_t seed, bool isPlayed)
         battle.tick();
         puppets.play(battle);
     }
-    return {puppets.isOver, frames / FramesPerSecond + SecondsOfSign * static_cast<double>(puppets.begun.size())};
+    return {puppets.isOver,
+            frames / FramesPerSecond + SecondsOfSign * static_cast<double>(puppets.begun.size())};
 }
 
 }  // namespace
@@ -38,10 +39,17 @@ Fight fight(const BattleData& data, uint32_t seed, bool isPlayed)
 TEST(Stages, TheFirstWinThemselvesAndTheLastNeedAPlayer)
 {
     Stages stages;
-    for (const auto& [stage, isEasy] : {std::pair(1u, true), {2u, true}, {3u, true}, {4u, true}, {15u, false},
-                                        {25u, false}, {40u, false}, {50u, false}})
+    for (const auto& [stage, isEasy] : {std::pair(1u, true),
+                                        {2u, true},
+                                        {3u, true},
+                                        {4u, true},
+                                        {15u, false},
+                                        {25u, false},
+                                        {40u, false},
+                                        {50u, false}})
         for (uint32_t seed = 1; seed <= 3; ++seed)
-            EXPECT_EQ(fight(stages.battle(define().DEF_QUEST_KIND_NORMAL, stage), seed, false).isWon, isEasy) << stage;
+            EXPECT_EQ(fight(stages.battle(define().DEF_QUEST_KIND_NORMAL, stage), seed, false).isWon, isEasy)
+                << stage;
 }
 
 // With a party of its level each stage can be won, in a time that fits into a pause.
@@ -74,6 +82,6 @@ TEST(Stages, CanAllBeWon)
             EXPECT_LT(seconds, 150);
         }
     EXPECT_EQ(types, (std::set<int>{d.DEF_ENEMY_TYPE_NORMAL, d.DEF_ENEMY_TYPE_DRAGON, d.DEF_ENEMY_TYPE_GOLEM,
-                                    d.DEF_ENEMY_TYPE_SNAKE, d.DEF_ENEMY_TYPE_BEAR, d.DEF_ENEMY_TYPE_MEDIUM_ENEMY,
-                                    d.DEF_ENEMY_TYPE_MEDIUM_CHARA}));
+                                    d.DEF_ENEMY_TYPE_SNAKE, d.DEF_ENEMY_TYPE_BEAR,
+                                    d.DEF_ENEMY_TYPE_MEDIUM_ENEMY, d.DEF_ENEMY_TYPE_MEDIUM_CHARA}));
 }

@@ -6,7 +6,7 @@
 
 #include "book/StoryLists.h"
 #include "tests/core/Backend.h"
-#include "ui/PopupLib.h"
+#include "ui/popups/PopupLib.h"
 
 using Log = std::vector<std::string>;
 

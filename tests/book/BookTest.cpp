@@ -4,11 +4,11 @@
 #include "book/MenuPictureBookStoryScene.h"
 #include "core/File.h"
 #include "core/Routes.h"
-#include "engine/TableView.h"
+#include "engine/nodes/TableView.h"
 #include "quest/AdvScene.h"
 #include "tests/Game.h"
 #include "tests/ui/Digits.h"
-#include "ui/DrumrollLib.h"
+#include "ui/lists/DrumrollLib.h"
 
 namespace {
 

@@ -4,8 +4,8 @@
 
 #include "chara/CharaListScene.h"
 #include "core/Routes.h"
-#include "engine/Json.h"
-#include "records/PartyLib.h"
+#include "engine/data/Json.h"
+#include "records/chara/PartyLib.h"
 #include "tests/Game.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "chara/CharaListScene.h"
 
 #include "core/Routes.h"
-#include "records/DetailLib.h"
+#include "records/chara/DetailLib.h"
 #include "tests/Game.h"
 
 namespace {

@@ -7,7 +7,7 @@
 #include <csignal>
 
 #include "core/File.h"
-#include "engine/Digest.h"
+#include "engine/data/Digest.h"
 #include "tests/core/Backend.h"
 
 using Paths = std::vector<std::string>;

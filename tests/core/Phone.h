@@ -2,9 +2,9 @@
 
 #include "core/DefineLib.h"
 #include "device/Desktop.h"
-#include "engine/Files.h"
-#include "engine/Menu.h"
+#include "engine/data/Files.h"
 #include "engine/Missing.h"
+#include "engine/nodes/Menu.h"
 #include "engine/PerRun.h"
 #include "tests/engine/Stage.h"
 #include "tests/engine/TemporaryFolder.h"

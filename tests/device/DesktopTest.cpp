@@ -6,8 +6,8 @@
 
 #include "device/Device.h"
 #include "engine/Clock.h"
-#include "engine/Files.h"
-#include "engine/Json.h"
+#include "engine/data/Files.h"
+#include "engine/data/Json.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
-#include "engine/Files.h"
+#include "engine/data/Files.h"
 
 TEST(Rsa, BothHalvesUnderstandEachOther)
 {

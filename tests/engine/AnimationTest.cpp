@@ -1,11 +1,11 @@
-#include "engine/Animation.h"
+#include "engine/nodes/Animation.h"
 
 #include <gtest/gtest.h>
 
-#include "engine/Files.h"
-#include "engine/Film.h"
-#include "engine/Menu.h"
+#include "engine/data/Files.h"
 #include "engine/Missing.h"
+#include "engine/nodes/Film.h"
+#include "engine/nodes/Menu.h"
 #include "tests/engine/Stage.h"
 #include "tests/engine/TemporaryFolder.h"
 #include "tests/engine/TinyScreen.h"

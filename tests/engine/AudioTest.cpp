@@ -1,4 +1,4 @@
-#include "engine/Audio.h"
+#include "engine/sound/Audio.h"
 
 #include <gtest/gtest.h>
 
@@ -7,7 +7,7 @@
 #include <numbers>
 #include <thread>
 
-#include "engine/Files.h"
+#include "engine/data/Files.h"
 #include "engine/Missing.h"
 #include "engine/PerRun.h"
 #include "engine/TemporaryFolder.h"
@@ -16,11 +16,11 @@ namespace {
 
 constexpr int Rate = 44100;
 
-// One second of a tone, as a WAV file.
-std::string tone(int frequency)
+// A tone as a WAV file.
+std::string tone(int frequency, int seconds = 1)
 {
     std::string samples;
-    for (int at = 0; at < Rate; ++at) {
+    for (int at = 0; at < seconds * Rate; ++at) {
         const int sample = int(8000 * std::sin(2 * std::numbers::pi * frequency * at / Rate));
         samples += char(sample);
         samples += char(sample >> 8);
@@ -110,6 +110,27 @@ TEST_F(AudioTest, EffectsPlayTogetherAndObeyTheirHandles)
     EXPECT_EQ(hear(), "");
 }
 
+TEST_F(AudioTest, AnEffectIsReadAgainOnceLongerOnesHaveTakenItsPlace)
+{
+    const auto hearOnce = [this] {
+        Audio::playEffect("300.wav", true);
+        const std::string tones = hear();
+        Audio::stopAllEffects();
+        return tones;
+    };
+    EXPECT_EQ(hearOnce(), "300 ");
+    Files::write(folder.path() + "300.wav", tone(700));
+    EXPECT_EQ(hearOnce(), "300 ");
+    Files::write(folder.path() + "minute.wav", tone(300, 60));
+    Files::write(folder.path() + "other.wav", tone(300, 60));
+    // Whoever is being heard stays, however long ago they began.
+    Audio::playEffect("minute.wav", true);
+    Audio::preloadEffect("other.wav");
+    EXPECT_EQ(hear(), "300 ");
+    Audio::stopAllEffects();
+    EXPECT_EQ(hearOnce(), "700 ");
+}
+
 TEST_F(AudioTest, OneMusicTrackLoopsBesideTheEffects)
 {
     Audio::preloadMusic("1000.wav");
@@ -149,6 +170,7 @@ TEST_F(AudioTest, WithoutADeviceOrAFileTheGameGoesOn)
         Audio::unloadEffect("300.wav");
         EXPECT_EQ(Audio::playEffect("", false), 0);
         EXPECT_EQ(Audio::playEffect("none.wav", false), 0);
-        EXPECT_EQ(Missing::all(), std::vector<std::string>{"none.wav"});
+        // What is no sound is of no more use than what is not there.
+        EXPECT_EQ(Missing::all(), (std::vector<std::string>{"noise.wav", "none.wav"}));
     }
 }

@@ -4,9 +4,9 @@
 #include <filesystem>
 #include <map>
 
-#include "engine/Archive.h"
-#include "engine/Files.h"
-#include "engine/SoundDecoder.h"
+#include "engine/data/Archive.h"
+#include "engine/data/Files.h"
+#include "engine/sound/SoundDecoder.h"
 #include "engine/TemporaryFolder.h"
 
 namespace {

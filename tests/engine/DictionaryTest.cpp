@@ -1,4 +1,4 @@
-#include "engine/Dictionary.h"
+#include "engine/data/Dictionary.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "engine/Files.h"
+#include "engine/data/Files.h"
 
 #include <gtest/gtest.h>
 #include <minizip/zip.h>
@@ -10,8 +10,8 @@
 #include <filesystem>
 #include <functional>
 
-#include "engine/Archive.h"
-#include "engine/KeyValueStore.h"
+#include "engine/data/Archive.h"
+#include "engine/data/KeyValueStore.h"
 #include "engine/TemporaryFolder.h"
 
 namespace {

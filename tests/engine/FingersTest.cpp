@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/Menu.h"
+#include "engine/nodes/Menu.h"
 #include "tests/engine/Finger.h"
 
 using Log = std::vector<std::string>;

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/Action.h"
+#include "engine/nodes/Action.h"
 #include "tests/engine/Stage.h"
 
 using Log = std::vector<std::string>;

@@ -1,4 +1,4 @@
-#include "engine/HttpClient.h"
+#include "engine/web/HttpClient.h"
 
 #include <gtest/gtest.h>
 #include <netdb.h>

@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "engine/EditBox.h"
-#include "engine/HtmlText.h"
-#include "engine/HttpClient.h"
-#include "engine/Menu.h"
-#include "engine/Slider.h"
-#include "engine/WebPage.h"
+#include "engine/nodes/EditBox.h"
+#include "engine/nodes/Menu.h"
+#include "engine/nodes/Slider.h"
+#include "engine/web/HtmlText.h"
+#include "engine/web/HttpClient.h"
+#include "engine/web/WebPage.h"
 #include "tests/engine/Finger.h"
 #include "tests/engine/Listener.h"
 

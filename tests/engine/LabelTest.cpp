@@ -1,4 +1,4 @@
-#include "engine/Label.h"
+#include "engine/nodes/Label.h"
 
 #include <gtest/gtest.h>
 

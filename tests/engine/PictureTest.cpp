@@ -4,14 +4,14 @@
 #include <chrono>
 #include <thread>
 
-#include "engine/ColorLayer.h"
-#include "engine/Files.h"
-#include "engine/Label.h"
+#include "engine/data/Files.h"
+#include "engine/drawing/PicturesAhead.h"
 #include "engine/Missing.h"
-#include "engine/NineSlice.h"
-#include "engine/Particles.h"
-#include "engine/PicturesAhead.h"
-#include "engine/ProgressBar.h"
+#include "engine/nodes/ColorLayer.h"
+#include "engine/nodes/Label.h"
+#include "engine/nodes/NineSlice.h"
+#include "engine/nodes/Particles.h"
+#include "engine/nodes/ProgressBar.h"
 #include "tests/engine/Stage.h"
 #include "tests/engine/TemporaryFolder.h"
 #include "tests/engine/TinyScreen.h"

@@ -1,29 +1,15 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
-#include <set>
 
-#include "engine/Menu.h"
-#include "engine/TableView.h"
+#include "engine/nodes/Menu.h"
+#include "engine/nodes/TableView.h"
+#include "tests/engine/Buttons.h"
 #include "tests/engine/Finger.h"
 
 using Log = std::vector<std::string>;
 
 namespace {
-
-RefPtr<Node> picture(Size size)
-{
-    auto node = Node::create();
-    node->setAnchor(0.5f, 0.5f);
-    node->setContentSize(size);
-    return node;
-}
-
-RefPtr<Menu> menuWith(RefPtr<MenuItem> item, Point place)
-{
-    item->setPosition(place);
-    return Menu::create({item});
-}
 
 // A screen with a list of 60 points high rows in the window's lower 300 points. The left half of each row is
 // a button.
@@ -367,158 +353,4 @@ TEST(Table, AWheelComesToRestOnARow)
         EXPECT_FALSE(wheel->isMoving());
         EXPECT_EQ(std::remainder(wheel->offset().y, Wheel::Row), 0);
     }
-}
-
-TEST(ScrollView, BouncesOnlyWhenItMayAndStopsWhenItIsSet)
-{
-    Stage stage;
-    auto screen = Layer::create();
-    auto content = Node::create();
-    content->setContentSize({320, 1000});
-    ScrollView* view = screen->addChild(ScrollView::create({320, 400}, content, Direction::Vertical));
-    view->setOffset(view->leastOffset());
-    stage.show(Scene::with(screen));
-    Finger finger(stage);
-
-    finger.down({100, 300});
-    finger.move({100, 100});
-    EXPECT_LT(view->offset().y, -600);
-    finger.up();
-    stage.tick(120);
-    EXPECT_EQ(view->offset(), (Point{0, -600}));
-
-    view->setBounces(false);
-    finger.drag({100, 300}, {0, -200});
-    EXPECT_EQ(view->offset(), (Point{0, -600}));
-
-    finger.drag({100, 100}, {0, 200}, 3);
-    EXPECT_TRUE(view->isMoving());
-    view->setOffset({0, -300});
-    stage.tick(10);
-    EXPECT_EQ(view->offset(), (Point{0, -300}));
-
-    view->scrollTo({0, -100}, 0.5f);
-    stage.tick(15);
-    EXPECT_LT(view->offset().y, -100);
-    stage.tick(16);
-    EXPECT_EQ(view->offset(), (Point{0, -100}));
-}
-
-TEST(ScrollView, SwitchedOffItIsAClipThatLeavesItsButtonsBe)
-{
-    Stage stage;
-    auto screen = Layer::create();
-    auto content = Node::create();
-    int taps = 0;
-    content->setContentSize({320, 1000});
-    content->addChild(
-        menuWith(MenuItem::create(picture({100, 100}), nullptr, [&](MenuItem*) { ++taps; }), {100, 100}));
-    ScrollView* view = screen->addChild(ScrollView::create({320, 100}, content));
-    view->setScrollEnabled(false);
-    stage.show(Scene::with(screen));
-    Finger finger(stage);
-    finger.drag({100, 60}, {0, 30});
-    EXPECT_EQ(taps, 1);
-    EXPECT_EQ(view->offset(), Point{});
-    finger.tap({100, 120});
-    EXPECT_EQ(taps, 1);
-}
-
-TEST(ScrollView, ItAndAButtonGoOnWithoutTheirChildren)
-{
-    Stage stage;
-    auto screen = Layer::create();
-    ScrollView* view = screen->addChild(ScrollView::create({320, 200}));
-    int taps = 0;
-    auto item = MenuItem::create(picture({100, 40}), picture({100, 40}), [&](MenuItem*) { ++taps; });
-    screen->addChild(menuWith(item, {160, 400}));
-    stage.show(Scene::with(screen));
-    view->removeAllChildren();
-    item->removeAllChildren();
-    Finger finger(stage);
-    finger.drag({100, 100}, {0, 50});
-    finger.tap({160, 400});
-    EXPECT_EQ(taps, 1);
-
-    view->setContent(picture({320, 400}));
-    item->setNormalPicture(picture({50, 40}));
-    EXPECT_EQ(view->leastOffset().y, -200);
-    EXPECT_EQ(item->children().size(), 1u);
-}
-
-TEST(Menu, AMenuInsideAButtonWinsTheTouch)
-{
-    Stage stage;
-    auto screen = Layer::create();
-    auto button = [&](const char* name, Size size) {
-        return MenuItem::create(picture(size), nullptr,
-                                [&stage, name](MenuItem*) { stage.log.push_back(name); });
-    };
-    auto outer = button("outer", {200, 200});
-    outer->normalPicture()->addChild(menuWith(button("inner", {50, 50}), {100, 100}));
-    screen->addChild(menuWith(outer, {160, 300}));
-    stage.show(Scene::with(screen));
-    Finger finger(stage);
-    finger.tap({160, 300});
-    finger.tap({90, 300});
-    finger.tap({50, 300});
-    EXPECT_EQ(stage.takeLog(), (Log{"inner", "outer"}));
-}
-
-TEST(Menu, FiresWhenReleasedInsideWithWhatIsEnabled)
-{
-    Stage stage;
-    auto screen = Layer::create();
-    int taps = 0;
-    RefPtr<MenuItem> item =
-        MenuItem::create(picture({100, 40}), picture({120, 50}), picture({100, 40}), [&](MenuItem* sender) {
-            ++taps;
-            sender->removeFromParent();
-            sender->setCallback(nullptr);
-        });
-    Menu* menu = screen->addChild(Menu::create({item}));
-    menu->setPosition(160, 284);
-    stage.show(Scene::with(screen));
-    Point middle{160, 284};
-    Finger finger(stage);
-
-    finger.down(middle);
-    EXPECT_TRUE(item->pressedPicture()->isVisible());
-    EXPECT_EQ(item->pressedPicture()->boundingBox(), (Rect{-10, -5, 120, 50}));
-    finger.move({160, 400});
-    EXPECT_FALSE(item->isPressed());
-    finger.up();
-    item->setEnabled(false);
-    EXPECT_TRUE(item->disabledPicture()->isVisible());
-    finger.tap(middle);
-    item->setEnabled(true);
-    menu->setEnabled(false);
-    finger.tap(middle);
-    EXPECT_EQ(taps, 0);
-    menu->setEnabled(true);
-    finger.tap(middle);
-    finger.tap(middle);
-    EXPECT_EQ(taps, 1);
-}
-
-TEST(Menu, APictureGrowsAroundItsMiddleWhilePressed)
-{
-    Stage stage;
-    auto screen = Layer::create();
-    RefPtr<Node> small = picture({200, 80});
-    small->setScale(0.5f);
-    auto swap = [&](MenuItem* item) {
-        EXPECT_EQ(small->boundingBox(), (Rect{0, 0, 100, 40}));
-        item->setNormalPicture(picture({50, 20}));
-    };
-    RefPtr<MenuItem> item = MenuItem::create(small, swap, {2, 2});
-    screen->addChild(Menu::create({item}))->setPosition(160, 284);
-    stage.show(Scene::with(screen));
-    Finger finger(stage);
-    finger.down({160, 284});
-    EXPECT_EQ(small->boundingBox(), (Rect{-50, -20, 200, 80}));
-    finger.up();
-    finger.down({160, 284});
-    EXPECT_EQ(item->normalPicture()->boundingBox(), (Rect{-25, -10, 100, 40}));
-    finger.up();
 }

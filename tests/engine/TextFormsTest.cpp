@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "engine/Digest.h"
-#include "engine/Fill.h"
-#include "engine/Json.h"
-#include "engine/PropertyList.h"
+#include "engine/data/Digest.h"
+#include "engine/data/Fill.h"
+#include "engine/data/Json.h"
+#include "engine/data/PropertyList.h"
 
 TEST(Json, ConvertsEveryKindOfValue)
 {

@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "engine/Director.h"
-#include "engine/Renderer.h"
-#include "engine/RenderTexture.h"
+#include "engine/drawing/Renderer.h"
+#include "engine/nodes/RenderTexture.h"
 
 // How a failed comparison shows a colour.
 inline void PrintTo(const Color& c, std::ostream* out)

@@ -2,7 +2,7 @@
 
 #include "core/DefineLib.h"
 #include "core/UserLib.h"
-#include "engine/Json.h"
+#include "engine/data/Json.h"
 #include "growth/ArousalAnimScene.h"
 #include "growth/ArousalScene.h"
 #include "growth/CharaSaleScene.h"
@@ -10,8 +10,8 @@
 #include "growth/PowerupScene.h"
 #include "growth/PowerupSelectScene.h"
 #include "home/MypageScene.h"
-#include "records/ArousalLib.h"
-#include "records/PartyLib.h"
+#include "records/chara/ArousalLib.h"
+#include "records/chara/PartyLib.h"
 #include "tests/Game.h"
 
 namespace {
@@ -22,10 +22,7 @@ protected:
     void begin(const std::string& things = "")
     {
         game.comeHome();
-        if (things.empty()) return;
-        ASSERT_EQ(game.server().command("give " + things), "");
-        game.restart();
-        game.comeHome();
+        if (!things.empty()) game.give(things);
     }
     template <class Screen>
     void open(const std::string& button)
@@ -48,15 +45,6 @@ protected:
         game.tap("160,300");
         game.until(text);
         game.tap("Popup/Button/Close.png");
-    }
-    // What the latest request said, without the flags.
-    Dictionary said(const std::string& path)
-    {
-        Dictionary request;
-        for (const auto& asked : game.server().requests())
-            if (asked.path == path) request = asked.request;
-        for (const char* flag : {"not_ver_chk", "not_mainte_chk", "own_id"}) request.erase(flag);
-        return request;
     }
     static _CharaData owned(uint32_t chara_id)
     {
@@ -83,7 +71,7 @@ TEST_F(GrowthTest, APowerupLeadsFromThePicksToTheResultAndBack)
     game.tap("Powerup/StartButtonOn.png");
     game.answer("Powerup");
     game.until<PowerupAnimScene>();
-    EXPECT_EQ(Json::write(said("powerup/set_chara.php")),
+    EXPECT_EQ(Json::write(game.said("powerup/set_chara.php")),
               "{\"chara_uid\":\"" + std::to_string(leader.u_id) + "\",\"chara_uid_arr1\":\"" +
                   std::to_string(bear.u_id) +
                   "\",\"chara_uid_arr2\":\"0\",\"chara_uid_arr3\":\"0\",\"chara_uid_arr4\":\"0\","
@@ -135,7 +123,7 @@ TEST_F(GrowthTest, WhoHasGrownCanAwaken)
     game.tap("Powerup/Arousal/StartButtonOn.png");
     game.answer("Arousal");
     game.until<ArousalAnimScene>();
-    const Dictionary request = said("arousal/set_chara.php");
+    const Dictionary request = game.said("arousal/set_chara.php");
     EXPECT_EQ(request.size(), 6u);
     EXPECT_EQ(request.number("chara_uid"), 1);
 }
@@ -189,7 +177,7 @@ TEST_F(GrowthTest, ASaleAsksAboutPartiesAndAboutWhatIsRare)
     game.answer("Yes", "稀有(R)等級以上的");
     game.until<CharaSaleScene>("Sale/StartButtonOff.png");
 
-    const Dictionary request = said("chara/set_sale.php");
+    const Dictionary request = game.said("chara/set_sale.php");
     EXPECT_EQ(request.size(), 10u);
     EXPECT_EQ(request.number("chara_uid1"), bear.u_id);
     EXPECT_EQ(request.number("chara_uid2"), rare.u_id);

@@ -1,8 +1,8 @@
-#include "engine/Files.h"
+#include "engine/data/Files.h"
 #include "engine/Missing.h"
 #include "home/Homecoming.h"
-#include "records/EventLib.h"
-#include "records/InfoLib.h"
+#include "records/event/EventLib.h"
+#include "records/home/InfoLib.h"
 
 namespace {
 

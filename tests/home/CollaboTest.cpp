@@ -1,8 +1,8 @@
-#include "engine/EditBox.h"
+#include "engine/nodes/EditBox.h"
 #include "home/CollaboScene.h"
 #include "home/Homecoming.h"
 #include "startup/TitleScene.h"
-#include "ui/WebScene.h"
+#include "ui/web/WebScene.h"
 
 namespace {
 

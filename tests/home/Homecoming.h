@@ -5,10 +5,10 @@
 #include "core/Routes.h"
 #include "core/ShareLib.h"
 #include "core/StillScene.h"
-#include "engine/EditBox.h"
+#include "engine/nodes/EditBox.h"
 #include "home/MenuScene.h"
 #include "home/MypageScene.h"
-#include "records/PresentBoxLib.h"
+#include "records/home/PresentBoxLib.h"
 #include "tests/Game.h"
 
 // How many gifts of this title wait on the phone.

@@ -1,13 +1,13 @@
 #include "core/File.h"
 #include "core/ObjCMyStd.h"
 #include "core/UserLib.h"
-#include "engine/EditBox.h"
+#include "engine/nodes/EditBox.h"
 #include "home/Homecoming.h"
 #include "home/MenuMyStatusScene.h"
 #include "home/MenuPurchaseHistoryScene.h"
 #include "home/MenuSerialScene.h"
 #include "home/MenuSoundPushScene.h"
-#include "records/AccountGradeLib.h"
+#include "records/shop/AccountGradeLib.h"
 
 TEST(Menu, EveryEntryLeadsSomewhereAndBack)
 {

@@ -4,7 +4,7 @@
 #include "home/Homecoming.h"
 #include "home/MenuMigrationScene.h"
 #include "publisher/cObjectManager.h"
-#include "records/BattleReturnLib.h"
+#include "records/battle/BattleReturnLib.h"
 #include "startup/MigrationScene.h"
 #include "startup/TitleScene.h"
 #include "tests/core/Backend.h"

@@ -2,15 +2,15 @@
 
 #include "core/File.h"
 #include "core/ObjCMyStd.h"
-#include "engine/Files.h"
+#include "engine/data/Files.h"
 #include "home/Homecoming.h"
-#include "records/EventLib.h"
-#include "records/EventRaidLib.h"
-#include "records/LoginPopupLib.h"
-#include "records/PartyLib.h"
-#include "records/PresentBoxLib.h"
+#include "records/chara/PartyLib.h"
+#include "records/event/EventLib.h"
+#include "records/event/EventRaidLib.h"
+#include "records/home/LoginPopupLib.h"
+#include "records/home/PresentBoxLib.h"
 #include "startup/TitleScene.h"
-#include "ui/Popup.h"
+#include "ui/popups/Popup.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
 #include "home/Homecoming.h"
-#include "ui/Popup.h"
+#include "ui/popups/Popup.h"
 
 TEST(Quit, TheGameEndsAfterAYesAlone)
 {

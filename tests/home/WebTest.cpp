@@ -3,14 +3,14 @@
 #include "core/DefineLib.h"
 #include "core/KeypadLayer.h"
 #include "core/TesmirSettings.h"
-#include "engine/Files.h"
-#include "engine/WebPage.h"
+#include "engine/data/Files.h"
+#include "engine/web/WebPage.h"
 #include "home/Homecoming.h"
 #include "home/MenuExternalLinkScene.h"
 #include "home/MenuExtLinkScene.h"
 #include "home/MenuWebScene.h"
-#include "records/ExtLinkLib.h"
-#include "ui/WebScene.h"
+#include "records/home/ExtLinkLib.h"
+#include "ui/web/WebScene.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include "core/File.h"
 #include "device/MessageBox.h"
 #include "engine/Clock.h"
-#include "engine/Digest.h"
+#include "engine/data/Digest.h"
 #include "publisher/cServerResponseErrorHelper.h"
 #include "tests/publisher/Customer.h"
 
@@ -199,9 +199,9 @@ TEST(Kit, AReplyWithoutDataLeavesWhatIsKnown)
     const auto first = [](const Answer& answer) {
         return answer.values.array("data").dictionary(0).text("product_id");
     };
-    EXPECT_EQ(first(customer.ask(ProductID)), "tesmir_jewel_g_ob_m");
-    EXPECT_EQ(first(customer.hear(ProductID, R"({"succ": 1})")), "tesmir_jewel_g_ob_m");
-    EXPECT_EQ(first(customer.hear(ProductID, R"({"succ": 1, "data": {}})")), "tesmir_jewel_g_ob_m");
+    EXPECT_EQ(first(customer.ask(ProductID)), "tesmir_jewel_g_ob_100");
+    EXPECT_EQ(first(customer.hear(ProductID, R"({"succ": 1})")), "tesmir_jewel_g_ob_100");
+    EXPECT_EQ(first(customer.hear(ProductID, R"({"succ": 1, "data": {}})")), "tesmir_jewel_g_ob_100");
     const Answer& list =
         customer.hear(ProductID, R"({"succ": 1, "data": [5, {"product_id": "p", "price": 3}]})");
     EXPECT_EQ(first(list), "p");
@@ -212,7 +212,7 @@ TEST(Kit, AReplyWithoutDataLeavesWhatIsKnown)
         return customer.hear(MonthlyCard, reply).values.number("surplus_day");
     };
     EXPECT_EQ(days(R"({"succ": 1, "data": {"surplus_day": 3}})"), 3);
-    EXPECT_EQ(days(R"({"succ": 1, "data": {}})"), 3);
+    EXPECT_EQ(days(R"({"succ": 1, "data": {"uid": "7"}})"), 3);
     EXPECT_EQ(days(R"({"succ": 1, "data": {"surplus_day": "3"}})"), -1);
 }
 

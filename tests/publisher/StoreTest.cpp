@@ -2,6 +2,8 @@
 
 #include "core/UserLib.h"
 #include "engine/Clock.h"
+#include "engine/data/Digest.h"
+#include "publisher/Receipts.h"
 #include "publisher/StoreBridge.h"
 #include "tests/publisher/Customer.h"
 
@@ -28,29 +30,40 @@ public:
         while (Device::call(Device::Activity, "getPaymentState", "()I", int32_t{0})) wait();
         return kit().answer(Payment).succ;
     }
-    void consume(const std::string& product)
-    {
-        Device::run(Device::Activity, "consumePurchaseByProductId", "(Ljava/lang/String;)V", product);
-    }
 };
 
 }  // namespace
 
-TEST(Store, WhatIsBoughtIsConfirmedOnce)
+TEST(Store, WhatIsBoughtIsConfirmedAndConsumed)
 {
     Buyer buyer;
     const std::string card = "tesmir_jewel_g_ob_m";
-    EXPECT_EQ(buyer.buy(card), 1);
-    EXPECT_EQ(buyer.buy(card), 60105);
     const auto days = [&] {
         return buyer.ask(MonthlyCard, {{"uid", share().ownId}, {"action", "surplus_day"}})
             .values.number("surplus_day");
     };
+    EXPECT_EQ(buyer.buy(card), 1);
     EXPECT_EQ(days(), 30);
-    buyer.consume(card);
     EXPECT_EQ(buyer.buy(card), 1);
     EXPECT_EQ(days(), 60);
     EXPECT_EQ(buyer.buy("unknown"), 60140);
+}
+
+// The store hands over what it knows of; the publisher may have said yes to it, unheard.
+TEST(Store, AReceiptWithoutAVerdictIsSentAgain)
+{
+    Buyer buyer;
+    const std::string receipt = R"({"orderId": "7", "productId": "tesmir_jewel_g_ob_100"})";
+    for (int times = 0; times < 2; ++times) {
+        Receipts::take("7", receipt, Digest::md5(receipt));
+        buyer.wait();
+    }
+    EXPECT_EQ(Receipts::verdict(), 1);
+    EXPECT_FALSE(Receipts::resume());
+    // One that was heard is paid once.
+    Receipts::take("7", receipt, Digest::md5(receipt));
+    buyer.wait();
+    EXPECT_EQ(Receipts::verdict(), 60105);
 }
 
 TEST(Store, AReceiptIsSentUntilThereIsAVerdict)
@@ -59,9 +72,8 @@ TEST(Store, AReceiptIsSentUntilThereIsAVerdict)
     for (const char* what : {"silent", "503", "empty"}) {
         buyer.server().fail("app/payment", what, 2);
         const int before = buyer.server().posts("app/payment");
-        EXPECT_EQ(buyer.buy("tesmir_jewel_g_ob_6"), 1) << what;
+        EXPECT_EQ(buyer.buy("tesmir_jewel_g_ob_100"), 1) << what;
         EXPECT_EQ(buyer.server().posts("app/payment"), before + 3);
-        buyer.consume("tesmir_jewel_g_ob_6");
     }
 }
 

@@ -4,7 +4,7 @@
 #include "quest/CharaStoryListScene.h"
 #include "quest/CharaStoryMapScene.h"
 #include "quest/CharaStoryStageListScene.h"
-#include "records/QuestChoice.h"
+#include "records/quest/QuestChoice.h"
 #include "tests/Game.h"
 
 namespace {

@@ -5,11 +5,12 @@
 #include "core/DefineLib.h"
 #include "core/File.h"
 #include "engine/Clock.h"
-#include "engine/Fill.h"
+#include "engine/data/Fill.h"
 #include "quest/ExploreEditScene.h"
 #include "quest/ExploreResultScene.h"
 #include "quest/ExploreScene.h"
 #include "quest/ExploreStageScene.h"
+#include "records/things/ItemLib.h"
 #include "tests/Game.h"
 
 namespace {
@@ -85,6 +86,8 @@ TEST_F(ExploreTest, APartyGoesOutAndComesBackWithWhatItHasFound)
     EXPECT_EQ(game.server().posts("explore/result.php"), 1);
     EXPECT_GT(UserLib::readStatusData().money, money);
     game.run(1);
+    // What they had before lies over what they gain.
+    EXPECT_TRUE(game.sees("All/Exp/BarAqua.png"));
     // The bars jump to their ends, the chests open, and the list comes again.
     game.tap("160,300");
     game.run(0.5);
@@ -131,4 +134,18 @@ TEST_F(ExploreTest, APartyWithAGapStaysAtHome)
     game.back();
     game.until<ExploreScene>();
     EXPECT_EQ(game.server().posts("explore/set_party.php"), 0);
+}
+
+TEST_F(ExploreTest, APartyComesBackSoonerForAnItem)
+{
+    send();
+    const auto hourglass = static_cast<uint32_t>(define().DEF_ITEM_ID_TIME);
+    const int32_t before = ItemLib::readData(hourglass).num;
+    EXPECT_EQ(ExploreLib::getClearNum(), 0);
+    game.tap("Explore/TimeSavingsLabel.png");
+    game.answer("Yes", "讓探索時間縮短30分。");
+    game.run(2);
+    game.until<ExploreScene>();
+    EXPECT_EQ(ItemLib::readData(hourglass).num, before - 1);
+    EXPECT_EQ(ExploreLib::getClearNum(), 1);
 }

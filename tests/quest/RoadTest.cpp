@@ -10,8 +10,8 @@
 #include "quest/QuestRankingScene.h"
 #include "quest/QuestStageScene.h"
 #include "quest/StageLists.h"
-#include "records/PartyLib.h"
-#include "records/QuestLib.h"
+#include "records/chara/PartyLib.h"
+#include "records/quest/QuestLib.h"
 #include "tests/Game.h"
 
 namespace {

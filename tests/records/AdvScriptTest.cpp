@@ -1,4 +1,4 @@
-#include "records/AdvScript.h"
+#include "records/quest/AdvScript.h"
 
 #include <gtest/gtest.h>
 

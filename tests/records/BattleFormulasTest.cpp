@@ -1,4 +1,4 @@
-#include "records/BattleFormulas.h"
+#include "records/battle/BattleFormulas.h"
 
 #include <gtest/gtest.h>
 

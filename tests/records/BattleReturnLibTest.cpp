@@ -1,4 +1,4 @@
-#include "records/BattleReturnLib.h"
+#include "records/battle/BattleReturnLib.h"
 
 #include <gtest/gtest.h>
 

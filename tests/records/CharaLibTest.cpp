@@ -1,4 +1,4 @@
-#include "records/CharaLib.h"
+#include "records/chara/CharaLib.h"
 
 #include <gtest/gtest.h>
 

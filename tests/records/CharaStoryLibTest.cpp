@@ -1,9 +1,9 @@
-#include "records/CharaStoryLib.h"
+#include "records/quest/CharaStoryLib.h"
 
 #include <gtest/gtest.h>
 
 #include "core/Phone.h"
-#include "records/CharaStoryMapLib.h"
+#include "records/quest/CharaStoryMapLib.h"
 
 TEST(CharaStoryMapLib, AMapIsAListOfChipsAndRoads)
 {

@@ -3,8 +3,8 @@
 #include "core/Phone.h"
 #include "engine/Clock.h"
 #include "LocalTime.h"
-#include "records/EventExtraLib.h"
-#include "records/EventTowerLib.h"
+#include "records/event/EventExtraLib.h"
+#include "records/event/EventTowerLib.h"
 
 TEST(EventLib, PointsPayForSeveralPrizes)
 {

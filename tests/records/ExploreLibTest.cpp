@@ -1,4 +1,4 @@
-#include "records/ExploreLib.h"
+#include "records/quest/ExploreLib.h"
 
 #include <gtest/gtest.h>
 

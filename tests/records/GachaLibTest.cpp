@@ -1,4 +1,4 @@
-#include "records/GachaLib.h"
+#include "records/shop/GachaLib.h"
 
 #include <gtest/gtest.h>
 

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "core/Phone.h"
-#include "records/ArousalLib.h"
-#include "records/Experience.h"
-#include "records/PowerupLib.h"
-#include "records/SaleLib.h"
+#include "records/chara/ArousalLib.h"
+#include "records/chara/Experience.h"
+#include "records/chara/PowerupLib.h"
+#include "records/things/SaleLib.h"
 
 TEST(PowerupLib, TheCampaignHalvesThePrice)
 {

@@ -3,9 +3,9 @@
 #include "core/ObjCMyStd.h"
 #include "core/Phone.h"
 #include "engine/Clock.h"
-#include "records/ExtLinkLib.h"
-#include "records/InfoLib.h"
-#include "records/MenuLib.h"
+#include "records/home/ExtLinkLib.h"
+#include "records/home/InfoLib.h"
+#include "records/home/MenuLib.h"
 
 TEST(HomeLists, BannersAndSitesShowInTheirPeriodBothEndsIncluded)
 {

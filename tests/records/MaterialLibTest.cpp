@@ -1,4 +1,4 @@
-#include "records/MaterialLib.h"
+#include "records/things/MaterialLib.h"
 
 #include <gtest/gtest.h>
 

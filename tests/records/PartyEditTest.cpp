@@ -1,4 +1,4 @@
-#include "records/PartyEdit.h"
+#include "records/chara/PartyEdit.h"
 
 #include <gtest/gtest.h>
 

@@ -1,9 +1,9 @@
-#include "records/PartyLib.h"
+#include "records/chara/PartyLib.h"
 
 #include <gtest/gtest.h>
 
 #include "core/Phone.h"
-#include "records/Whereabouts.h"
+#include "records/chara/Whereabouts.h"
 
 TEST(PartyLib, AMemberComesWithItsWeapon)
 {
@@ -74,13 +74,12 @@ TEST(Whereabouts, TellsMainPartyOthersAndExpeditions)
     ExploreLib::writePartyData({{"1", Dictionary{{"party_id", 1}, {"explore_id", 3}, {"chara_uid1", 7}}},
                                 {"2", Dictionary{{"party_id", 2}, {"chara_uid1", 8}, {"chara_uid2", 5}}}});
     const Whereabouts where = Whereabouts::read();
-    for (const auto& [u_id, inMain, inOther, away, idle] :
-         {std::tuple{0u, false, false, false, false},
-          {5u, false, true, false, true},
-          {6u, true, true, false, false},
-          {7u, false, false, true, false},
-          {8u, false, false, false, true},
-          {9u, false, false, false, false}}) {
+    for (const auto& [u_id, inMain, inOther, away, idle] : {std::tuple{0u, false, false, false, false},
+                                                            {5u, false, true, false, true},
+                                                            {6u, true, true, false, false},
+                                                            {7u, false, false, true, false},
+                                                            {8u, false, false, false, true},
+                                                            {9u, false, false, false, false}}) {
         EXPECT_EQ(where.isInMainParty(u_id), inMain) << u_id;
         EXPECT_EQ(where.isInOtherParty(u_id), inOther) << u_id;
         EXPECT_EQ(where.isAway(u_id), away) << u_id;

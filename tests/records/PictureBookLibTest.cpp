@@ -1,4 +1,4 @@
-#include "records/PictureBookLib.h"
+#include "records/home/PictureBookLib.h"
 
 #include <gtest/gtest.h>
 

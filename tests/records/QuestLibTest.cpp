@@ -1,11 +1,11 @@
-#include "records/QuestLib.h"
+#include "records/quest/QuestLib.h"
 
 #include <gtest/gtest.h>
 
 #include "core/Phone.h"
 #include "engine/Clock.h"
 #include "LocalTime.h"
-#include "records/RewardLib.h"
+#include "records/things/RewardLib.h"
 
 TEST(QuestLib, AnEventAreaOpensOnItsWeekdayOrInItsWindow)
 {

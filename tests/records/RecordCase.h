@@ -91,7 +91,7 @@ std::vector<RecordKey> keysOf()
         eachKey(one.key, std::invoke(one.member, record),
                 [&](const auto& key, const auto& member) { addKey(keys, key, member, one.marks); });
     };
-    std::apply([&](const auto&... all) { (addField(all), ...); }, fieldsOf<Record>);
+    fieldsOf<Record>([&](const auto& field) { addField(field); });
     return keys;
 }
 

@@ -1,22 +1,22 @@
 #include <gtest/gtest.h>
 
 #include "core/UserLib.h"
-#include "engine/Files.h"
-#include "engine/Json.h"
-#include "records/BattleOutcome.h"
-#include "records/CharaLib.h"
-#include "records/ExploreLib.h"
-#include "records/ExtLinkLib.h"
-#include "records/InfoLib.h"
-#include "records/ItemLib.h"
-#include "records/LoginBonusLib.h"
-#include "records/MaterialLib.h"
-#include "records/MissionLib.h"
-#include "records/PartyLib.h"
-#include "records/PresentBoxLib.h"
-#include "records/QuestLib.h"
-#include "records/SerialLib.h"
-#include "records/WeaponLib.h"
+#include "engine/data/Files.h"
+#include "engine/data/Json.h"
+#include "records/battle/BattleOutcome.h"
+#include "records/chara/CharaLib.h"
+#include "records/chara/PartyLib.h"
+#include "records/home/ExtLinkLib.h"
+#include "records/home/InfoLib.h"
+#include "records/home/LoginBonusLib.h"
+#include "records/home/MissionLib.h"
+#include "records/home/PresentBoxLib.h"
+#include "records/home/SerialLib.h"
+#include "records/quest/ExploreLib.h"
+#include "records/quest/QuestLib.h"
+#include "records/things/ItemLib.h"
+#include "records/things/MaterialLib.h"
+#include "records/things/WeaponLib.h"
 
 namespace {
 
@@ -30,7 +30,7 @@ Dictionary read(const Dictionary& text)
         eachKey(field.key, std::invoke(field.member, record),
                 [&](const auto& key, const auto& member) { all.set(key, writeMember(member, field.marks)); });
     };
-    std::apply([&](const auto&... fields) { (add(fields), ...); }, fieldsOf<Record>);
+    fieldsOf<Record>(add);
     return all;
 }
 

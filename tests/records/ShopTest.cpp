@@ -2,10 +2,10 @@
 
 #include "core/Phone.h"
 #include "engine/Clock.h"
-#include "records/AccountGradeLib.h"
-#include "records/ItemLib.h"
-#include "records/SettlementLib.h"
-#include "records/ShopLib.h"
+#include "records/shop/AccountGradeLib.h"
+#include "records/shop/SettlementLib.h"
+#include "records/shop/ShopLib.h"
+#include "records/things/ItemLib.h"
 
 TEST(ShopLib, ThePackOfOneIsFound)
 {

@@ -1,4 +1,4 @@
-#include "records/SkillLib.h"
+#include "records/battle/SkillLib.h"
 
 #include <gtest/gtest.h>
 
@@ -29,8 +29,7 @@ TEST(SkillLib, AWeaponsExclusiveBonusSuitsWhomItNames)
         weapon.hp = 20;
         weapon.ecls_at_add = 3;
         weapon.ecls_hp_add = 4;
-        SkillLib::setViewStatus(weapon, one.chara);
-        EXPECT_EQ(weapon.view_at, one.applies ? 13 : 10);
-        EXPECT_EQ(weapon.view_hp, one.applies ? 24 : 20);
+        EXPECT_EQ(WeaponLib::getViewStatusNum(1, weapon, one.applies), one.applies ? 13 : 10);
+        EXPECT_EQ(WeaponLib::getViewStatusNum(2, weapon, one.applies), one.applies ? 24 : 20);
     }
 }

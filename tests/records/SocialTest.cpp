@@ -3,13 +3,13 @@
 #include "core/Phone.h"
 #include "engine/Clock.h"
 #include "LocalTime.h"
-#include "records/CampaignLib.h"
-#include "records/FriendLib.h"
-#include "records/LoginBonusLib.h"
-#include "records/LoginCampaignLib.h"
-#include "records/LoginPopupLib.h"
-#include "records/MissionLib.h"
-#include "records/PresentBoxLib.h"
+#include "records/home/CampaignLib.h"
+#include "records/home/FriendLib.h"
+#include "records/home/LoginBonusLib.h"
+#include "records/home/LoginCampaignLib.h"
+#include "records/home/LoginPopupLib.h"
+#include "records/home/MissionLib.h"
+#include "records/home/PresentBoxLib.h"
 
 TEST(FriendLib, ListsSortByTheChosenKind)
 {

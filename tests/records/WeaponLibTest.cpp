@@ -1,10 +1,10 @@
-#include "records/WeaponLib.h"
+#include "records/things/WeaponLib.h"
 
 #include <gtest/gtest.h>
 
 #include "core/Phone.h"
-#include "engine/KeyValueStore.h"
-#include "records/VTWeaponLib.h"
+#include "engine/data/KeyValueStore.h"
+#include "records/things/VTWeaponLib.h"
 
 TEST(WeaponLib, NoWeaponIsTheEmptyRecord)
 {
@@ -123,6 +123,10 @@ TEST(VTWeaponLib, ATableIsStoredBeforeItsDigest)
     EXPECT_EQ(entry.items[0].pri_id, 1205u);
     EXPECT_EQ(entry.items[0].num, 2);
     EXPECT_EQ(entry.items[1].kind, 0);
+
+    // A table that was lost is asked for again.
+    File::dropFile("WeaponDecomposeMaterialTable.plist");
+    EXPECT_EQ(VTWeaponLib::decomposeDigest(), "");
 }
 
 TEST(VTWeaponLib, ADropSaysWhetherItIsNewOrNothing)

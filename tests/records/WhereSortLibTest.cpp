@@ -4,8 +4,8 @@
 
 #include "core/DefineLib.h"
 #include "core/Phone.h"
-#include "records/ExploreLib.h"
-#include "records/PartyLib.h"
+#include "records/chara/PartyLib.h"
+#include "records/quest/ExploreLib.h"
 
 TEST(WhereSortLib, ShowsTheCharactersThatTheDrumNames)
 {

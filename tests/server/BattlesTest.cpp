@@ -3,8 +3,8 @@
 #include "core/CryptoEx.h"
 #include "core/DefineLib.h"
 #include "core/UserLib.h"
-#include "records/BattleData.h"
-#include "records/BattleReturnLib.h"
+#include "records/battle/BattleData.h"
+#include "records/battle/BattleReturnLib.h"
 #include "tests/server/Visitor.h"
 
 namespace {
@@ -57,9 +57,9 @@ TEST_F(Battles, WaitForNobodyWhoMayNotFight)
     for (const auto& [request, code] : Cases)
         EXPECT_EQ(visitor.post("battle/download.php", request).number("code"), code) << Json::write(request);
 
-    // Unless the server lets everybody in.
-    EXPECT_TRUE(visitor.server().command("reach 51").starts_with("error"));
-    EXPECT_EQ(visitor.server().command("reach 7"), "");
+    // The way is open up to the stage after the last one won.
+    EXPECT_TRUE(visitor.server().command("win 51").starts_with("error"));
+    EXPECT_EQ(visitor.server().command("win 6"), "");
     EXPECT_TRUE(visitor.post("battle/download.php", {{"stage_id", 7}}).dictionary("stage_data").exists());
     EXPECT_EQ(visitor.post("battle/download.php", {{"stage_id", 8}}).number("code"), 907);
 }
@@ -98,8 +98,8 @@ TEST_F(Battles, ArePaidOnceForWhatHasHappened)
     const auto rush = [](const Dictionary& other = {}) {
         Dictionary result{{"rush_chara_cycle", Dictionary{{"1", 1}}},
                           {"rush_tap_each", Dictionary{{"1", 0}, {"2", 40}}},
-                          {"rush_reward_each",
-                           Dictionary{{"1", Dictionary{{"1", 2}, {"2", 3}}}, {"2", Dictionary{{"1", 2}, {"2", 3}}}}},
+                          {"rush_reward_each", Dictionary{{"1", Dictionary{{"1", 2}, {"2", 3}}},
+                                                          {"2", Dictionary{{"1", 2}, {"2", 3}}}}},
                           {"use_cnt", 1},
                           {"tap_cnt", 40},
                           {"max_tap_cnt", 40},
@@ -116,12 +116,20 @@ TEST_F(Battles, ArePaidOnceForWhatHasHappened)
     const Dictionary before = visitor.post("login/download_user.php").dictionary("user_status");
 
     const Dictionary impossible[] = {
-        {{"rush_chara_cycle", Dictionary{{"1", 2}}}}, {{"tap_cnt", 41}}, {{"max_tap_cnt", 39}}, {{"fate_cnt", 2}},
-        {{"bear_cnt", 1}}, {{"use_cnt", 3}}, {{"use_cnt", -1}}, {{"rush_gauge", 1001}}, {{"down_cnt", 5}},
+        {{"rush_chara_cycle", Dictionary{{"1", 2}}}},
+        {{"tap_cnt", 41}},
+        {{"max_tap_cnt", 39}},
+        {{"fate_cnt", 2}},
+        {{"bear_cnt", 1}},
+        {{"use_cnt", 3}},
+        {{"use_cnt", -1}},
+        {{"rush_gauge", 1001}},
+        {{"down_cnt", 5}},
         {{"rush_tap_each", Dictionary{{"1", 0}, {"2", 61}}}, {"tap_cnt", 61}, {"max_tap_cnt", 61}},
         {{"rush_reward_each",
           Dictionary{{"1", Dictionary{{"1", 2}, {"2", 3}}}, {"2", Dictionary{{"1", 1}, {"2", 3}}}}}}};
-    for (const Dictionary& one : impossible) EXPECT_EQ(post(rush(one)).number("code"), 907) << Json::write(one);
+    for (const Dictionary& one : impossible)
+        EXPECT_EQ(post(rush(one)).number("code"), 907) << Json::write(one);
 
     const Dictionary reply = post(rush({{"rush_gauge", 250}}));
     const Dictionary& status = reply.dictionary("user_status");
@@ -134,5 +142,6 @@ TEST_F(Battles, ArePaidOnceForWhatHasHappened)
     EXPECT_EQ(reply.dictionary("user_battle_result_data").number("rank"), 1);
     EXPECT_EQ(post(rush()).number("code"), 201);
     EXPECT_EQ(visitor.post("battle/return_delete_check.php").number("return_data_delete"), 1);
-    EXPECT_EQ(visitor.post("login/download_user.php").dictionary("user_status").number("money"), status.number("money"));
+    EXPECT_EQ(visitor.post("login/download_user.php").dictionary("user_status").number("money"),
+              status.number("money"));
 }

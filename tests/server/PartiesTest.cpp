@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <set>
 
-#include "records/PartyLib.h"
-#include "records/Whereabouts.h"
+#include "records/chara/PartyLib.h"
+#include "records/chara/Whereabouts.h"
 #include "tests/server/Visitor.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "engine/Digest.h"
-#include "engine/Json.h"
+#include "engine/data/Digest.h"
+#include "engine/data/Json.h"
 #include "server/Assets.h"
 #include "tests/server/Visitor.h"
 

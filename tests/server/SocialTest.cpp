@@ -2,9 +2,9 @@
 
 #include "core/Str.h"
 #include "core/UserLib.h"
-#include "records/FriendLib.h"
-#include "records/MissionLib.h"
-#include "records/PresentBoxLib.h"
+#include "records/home/FriendLib.h"
+#include "records/home/MissionLib.h"
+#include "records/home/PresentBoxLib.h"
 #include "tests/server/Visitor.h"
 
 namespace {
@@ -134,7 +134,7 @@ TEST_F(Social, MissionsCountWhatWasDoneAndPayOnce)
     ask("login/download_user.php");
     const int32_t lomix = UserLib::setStatusData(reply.dictionary("user_status")).give_lomix;
     ASSERT_EQ(ask("mission/result.php", {{"mission_id", FirstDay}}), Success);
-    EXPECT_EQ(UserLib::setStatusData(reply.dictionary("user_status")).give_lomix, lomix + 1);
+    EXPECT_EQ(UserLib::setStatusData(reply.dictionary("user_status")).give_lomix, lomix + 30);
     EXPECT_TRUE(mission(FirstDay).clear_flg);
     EXPECT_EQ(ask("mission/result.php", {{"mission_id", FirstDay}}), 907);
     EXPECT_EQ(mission(FirstWin).cnt, 0);

@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "records/CharaStoryLib.h"
-#include "records/CharaStoryMapLib.h"
+#include "records/quest/CharaStoryLib.h"
+#include "records/quest/CharaStoryMapLib.h"
 #include "server/Features.h"
 #include "tests/engine/TemporaryFolder.h"
 

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "core/Str.h"
-#include "records/AdvScript.h"
+#include "records/quest/AdvScript.h"
 #include "server/Catalogue.h"
 
 using namespace server;

@@ -1,9 +1,9 @@
 #include "core/ShareLib.h"
 #include "engine/Clock.h"
-#include "engine/Fill.h"
+#include "engine/data/Fill.h"
 #include "home/MypageScene.h"
-#include "records/LoginCampaignLib.h"
-#include "records/LoginPopupLib.h"
+#include "records/home/LoginCampaignLib.h"
+#include "records/home/LoginPopupLib.h"
 #include "social/LoginBonusScene.h"
 #include "social/LoginCampaignScene.h"
 #include "social/LoginPopupScene.h"
@@ -31,7 +31,8 @@ TEST(Greeting, TheFifthDayWithTwoCampaignsThenNewsThatAreNotHidden)
         {{"1", campaign("5:0:100:2:金幣:0:0:0,4:1:2:3:藥水:0:0:0,5:0:300:2:金幣:0:0:0", 2)},
          {"2", campaign("5:0:100:2:金幣:0:0:0", 9)}});
     const auto popup = [](int id, int scene) {
-        return Dictionary{{"popup_id", id}, {"img_id", 1}, {"scene_no", scene}, {"detail", fill("第%d則#n內容", id)}};
+        return Dictionary{
+            {"popup_id", id}, {"img_id", 1}, {"scene_no", scene}, {"detail", fill("第%d則#n內容", id)}};
     };
     LoginPopupLib::writeData({{"1", popup(1, 99)}, {"2", popup(2, 1)}, {"3", popup(3, 4)}});
     LoginPopupLib::writeHideFlg(2);

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/Routes.h"
-#include "engine/Fill.h"
+#include "engine/data/Fill.h"
 #include "social/FriendScreens.h"
 #include "social/InvitationScene.h"
 #include "social/MissionScenes.h"
@@ -116,4 +116,24 @@ TEST(SocialRequests, LeadBackWhenGivenUpAndOnWhenDone)
         game.until(done);
         EXPECT_EQ(count(), 3);
     }
+}
+
+TEST(SocialRequests, AnApplicationMayWaitForItsAnswer)
+{
+    Game game;
+    game.comeHome();
+    game.tap("All/Footer/FriendButton.png");
+    game.until<FriendListScene>();
+    game.run(0.6);
+    game.tap("Friend/ConsentWaitLabel.png");
+    game.until<FriendApplyScene>();
+    game.run(0.6);
+    game.tap("All/Frame/ListButton.png");
+    game.until("要批准好友申請嗎？");
+    game.run(0.6);
+    // Beside the buttons.
+    game.tap("160,230");
+    game.until<FriendApplyScene>();
+    EXPECT_TRUE(game.sees("All/Frame/ListButton.png"));
+    EXPECT_EQ(game.server().posts("friend/set_consent.php"), 0);
 }

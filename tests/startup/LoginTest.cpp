@@ -7,7 +7,7 @@
 #include "core/Routes.h"
 #include "core/UserLib.h"
 #include "device/MessageBox.h"
-#include "engine/Files.h"
+#include "engine/data/Files.h"
 #include "home/MypageScene.h"
 #include "startup/LoginDownload.h"
 #include "startup/MigrationScene.h"

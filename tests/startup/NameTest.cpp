@@ -2,10 +2,10 @@
 #include "core/Routes.h"
 #include "core/ShareLib.h"
 #include "core/UserLib.h"
-#include "engine/WebPage.h"
+#include "engine/web/WebPage.h"
 #include "startup/RegistSetNameScene.h"
 #include "tests/Game.h"
-#include "ui/WebScene.h"
+#include "ui/web/WebScene.h"
 
 namespace {
 

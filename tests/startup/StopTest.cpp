@@ -1,7 +1,7 @@
 #include "core/DefineLib.h"
 #include "core/ObjCMyStd.h"
 #include "device/Device.h"
-#include "engine/WebPage.h"
+#include "engine/web/WebPage.h"
 #include "startup/InitAttentionScene.h"
 #include "startup/MainteScene.h"
 #include "startup/TitleScene.h"

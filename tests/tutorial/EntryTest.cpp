@@ -5,10 +5,10 @@
 #include "core/RequiredCheckLib.h"
 #include "core/Routes.h"
 #include "core/UserLib.h"
-#include "engine/Files.h"
-#include "engine/HttpClient.h"
+#include "engine/data/Files.h"
+#include "engine/web/HttpClient.h"
 #include "publisher/cObjectManager.h"
-#include "records/BattleReturnLib.h"
+#include "records/battle/BattleReturnLib.h"
 #include "tests/Game.h"
 #include "tutorial/TutorialInterChangeDownload.h"
 

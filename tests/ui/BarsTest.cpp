@@ -1,10 +1,10 @@
 #include "core/DefineLib.h"
 #include "engine/Clock.h"
-#include "records/GachaLib.h"
+#include "records/shop/GachaLib.h"
 #include "tests/Game.h"
 #include "tests/ui/Digits.h"
-#include "ui/FooterLib.h"
-#include "ui/HeaderLib.h"
+#include "ui/bars/FooterLib.h"
+#include "ui/bars/HeaderLib.h"
 
 namespace {
 

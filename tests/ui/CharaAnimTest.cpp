@@ -1,9 +1,9 @@
-#include "ui/CharaAnimLib.h"
+#include "ui/animations/CharaAnimLib.h"
 
 #include <gtest/gtest.h>
 
 #include "core/DefineLib.h"
-#include "engine/Files.h"
+#include "engine/data/Files.h"
 #include "engine/Missing.h"
 #include "tests/engine/TemporaryFolder.h"
 #include "tests/engine/TinyScreen.h"

@@ -1,4 +1,4 @@
-#include "ui/CharaThum.h"
+#include "ui/thumbnails/CharaThum.h"
 
 #include "tests/ui/ThumTest.h"
 #include "ui/StatusPanel.h"

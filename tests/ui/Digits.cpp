@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "engine/Sprite.h"
+#include "engine/nodes/Sprite.h"
 
 namespace {
 

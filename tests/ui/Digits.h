@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/Node.h"
+#include "engine/nodes/Node.h"
 
 // The numbers and signs that a node shows as pictures, from left to right.
 std::string readDigits(const Node& node);

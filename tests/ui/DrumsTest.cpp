@@ -2,8 +2,8 @@
 
 #include "engine/Director.h"
 #include "tests/Game.h"
-#include "ui/DrumrollPopup.h"
-#include "ui/WhereSortButtonLib.h"
+#include "ui/lists/DrumrollPopup.h"
+#include "ui/lists/WhereSortButtonLib.h"
 
 namespace {
 

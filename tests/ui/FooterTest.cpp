@@ -1,6 +1,6 @@
-#include "records/CharaLib.h"
-#include "records/ExploreLib.h"
-#include "records/PartyLib.h"
+#include "records/chara/CharaLib.h"
+#include "records/chara/PartyLib.h"
+#include "records/quest/ExploreLib.h"
 #include "tests/Game.h"
 
 namespace {

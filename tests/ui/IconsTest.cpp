@@ -1,7 +1,7 @@
 #include "tests/engine/Stage.h"
 #include "tests/ui/ThumTest.h"
 #include "ui/AbilityIconLib.h"
-#include "ui/GaugeExpResultLib.h"
+#include "ui/results/GaugeExpResultLib.h"
 
 class IconsTest : public ThumTest {
 protected:

@@ -1,6 +1,6 @@
-#include "engine/ColorLayer.h"
+#include "engine/nodes/ColorLayer.h"
 #include "tests/Game.h"
-#include "ui/ListView.h"
+#include "ui/lists/ListView.h"
 #include "ui/Place.h"
 
 namespace {

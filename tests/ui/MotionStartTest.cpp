@@ -1,5 +1,5 @@
 #include "tests/Game.h"
-#include "ui/MotionStartAnimLib.h"
+#include "ui/animations/MotionStartAnimLib.h"
 
 TEST(MotionStart, TheBannerReportsItsEndOnceAndStays)
 {

@@ -1,7 +1,7 @@
-#include "engine/ColorLayer.h"
-#include "records/CharaLib.h"
+#include "engine/nodes/ColorLayer.h"
+#include "records/chara/CharaLib.h"
 #include "tests/Game.h"
-#include "ui/PickScreen.h"
+#include "ui/lists/PickScreen.h"
 #include "ui/Text.h"
 
 namespace {

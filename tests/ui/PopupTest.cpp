@@ -1,4 +1,4 @@
-#include "ui/Popup.h"
+#include "ui/popups/Popup.h"
 
 #include "core/Routes.h"
 #include "tests/Game.h"

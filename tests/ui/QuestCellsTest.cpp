@@ -1,10 +1,10 @@
-#include "ui/QuestCells.h"
+#include "ui/lists/QuestCells.h"
 
 #include "engine/Missing.h"
 #include "tests/Game.h"
 #include "tests/ui/Digits.h"
 #include "ui/Banner.h"
-#include "ui/BattleResultValueWindowLib.h"
+#include "ui/results/BattleResultValueWindowLib.h"
 
 TEST(QuestCells, TellTheTwoLargestUnitsOfTheTimeLeft)
 {

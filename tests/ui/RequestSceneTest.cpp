@@ -1,4 +1,4 @@
-#include "ui/RequestScene.h"
+#include "ui/requests/RequestScene.h"
 
 #include <gtest/gtest.h>
 
@@ -7,7 +7,7 @@
 #include "core/StillScene.h"
 #include "core/UserLib.h"
 #include "tests/core/Backend.h"
-#include "ui/PopupLib.h"
+#include "ui/popups/PopupLib.h"
 
 using Log = std::vector<std::string>;
 

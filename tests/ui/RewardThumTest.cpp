@@ -1,10 +1,10 @@
-#include "ui/RewardThum.h"
+#include "ui/thumbnails/RewardThum.h"
 
-#include "records/TreasureLib.h"
+#include "records/things/TreasureLib.h"
 #include "tests/ui/ThumTest.h"
-#include "ui/MaterialThum.h"
+#include "ui/thumbnails/MaterialThum.h"
+#include "ui/thumbnails/WeaponThum.h"
 #include "ui/WeaponSkillText.h"
-#include "ui/WeaponThum.h"
 
 class RewardThumTest : public ThumTest {};
 

@@ -1,6 +1,6 @@
-#include "ui/SlidingPages.h"
+#include "ui/lists/SlidingPages.h"
 
-#include "engine/ColorLayer.h"
+#include "engine/nodes/ColorLayer.h"
 #include "tests/Game.h"
 
 namespace {

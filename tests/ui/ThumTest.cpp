@@ -1,7 +1,7 @@
 #include "tests/ui/ThumTest.h"
 
 #include "core/DefineLib.h"
-#include "engine/Files.h"
+#include "engine/data/Files.h"
 #include "engine/Missing.h"
 
 namespace {

@@ -4,7 +4,7 @@
 
 #include <string>
 
-#include "engine/Node.h"
+#include "engine/nodes/Node.h"
 
 // A phone on which everything that the server has for download lies ready. No picture may be missing.
 class ThumTest : public testing::Test {

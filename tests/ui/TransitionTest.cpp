@@ -1,6 +1,6 @@
 #include "core/KeypadLayer.h"
 #include "core/Phone.h"
-#include "engine/ColorLayer.h"
+#include "engine/nodes/ColorLayer.h"
 #include "tests/engine/TinyScreen.h"
 #include "tests/Game.h"
 #include "ui/Text.h"

@@ -1,6 +1,6 @@
 #include "core/File.h"
 #include "tests/Game.h"
-#include "ui/ViewChangeLib.h"
+#include "ui/lists/ViewChangeLib.h"
 
 TEST(ViewChange, TheChoiceIsRememberedByAllListsOfItsKind)
 {

@@ -1,9 +1,9 @@
 #include "core/ShareLib.h"
 #include "core/TesmirSettings.h"
-#include "engine/WebPage.h"
+#include "engine/web/WebPage.h"
 #include "tests/Game.h"
-#include "ui/LayoutWebView.h"
-#include "ui/WaitBigLib.h"
+#include "ui/requests/WaitBigLib.h"
+#include "ui/web/LayoutWebView.h"
 
 namespace {
 

@@ -6,7 +6,7 @@
 #include "weapon/CharaWeaponSelectScene.h"
 #include "weapon/WeaponDetailScene.h"
 
-#include "records/DetailLib.h"
+#include "records/chara/DetailLib.h"
 
 namespace {
 

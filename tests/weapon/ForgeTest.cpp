@@ -1,8 +1,8 @@
 #include <algorithm>
 
 #include "core/UserLib.h"
-#include "engine/Json.h"
-#include "records/MaterialLib.h"
+#include "engine/data/Json.h"
+#include "records/things/MaterialLib.h"
 #include "tests/Game.h"
 #include "weapon/RewardShowAnimScene.h"
 #include "weapon/WeaponAlchemyScene.h"
@@ -15,10 +15,13 @@ namespace {
 
 class ForgeTest : public testing::Test {
 protected:
-    ForgeTest() { enter(); }
-    void enter()
+    ForgeTest()
     {
         game.comeHome();
+        openWeapons();
+    }
+    void openWeapons()
+    {
         game.tap("All/Footer/WeaponButton.png");
         game.until<WeaponScene>();
         game.run(1);
@@ -26,9 +29,8 @@ protected:
     // Those that a new player has are all carried.
     void give(const std::string& thing)
     {
-        EXPECT_EQ(game.server().command("give " + thing), "");
-        game.restart();
-        enter();
+        game.give(thing);
+        openWeapons();
     }
     template <class Screen>
     void open(const char* button)

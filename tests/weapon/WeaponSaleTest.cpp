@@ -4,8 +4,8 @@
 
 #include "core/DefineLib.h"
 #include "core/UserLib.h"
-#include "engine/Json.h"
-#include "records/MaterialLib.h"
+#include "engine/data/Json.h"
+#include "records/things/MaterialLib.h"
 #include "tests/Game.h"
 #include "weapon/MaterialSaleScene.h"
 #include "weapon/WeaponScene.h"
@@ -21,15 +21,7 @@ protected:
         game.until<WeaponScene>();
         game.run(1);
     }
-    // What the latest sale said, without the flags.
-    std::string said(const std::string& path)
-    {
-        Dictionary request;
-        for (const auto& asked : game.server().requests())
-            if (asked.path == path) request = asked.request;
-        for (const char* flag : {"not_ver_chk", "not_mainte_chk", "own_id"}) request.erase(flag);
-        return Json::write(request);
-    }
+    std::string said(const std::string& path) { return Json::write(game.said(path)); }
 
     Game game;
 };

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "battle/model/BattleField.h"
+#include "engine/nodes/Layer.h"
+
+class BattleBGLib;
+class BattleEffectLib;
+class BattleHeaderLib;
+class BattleRushBaseLib;
+class BattleRushCntLib;
+class BattleRushCutinLib;
+class BattleRushTaps;
+class BattleRushUseFrameLib;
+
+// A rush: one character has the battle to herself, and the player taps as fast as they can. It opens over the
+// battle, whose field it borrows, and closes once its result has been seen.
+class BattleRushCutin final : public Layer {
+public:
+    // A rush opens only for those who can play one.
+    static bool isKnown(int rushChara) { return find(rushChara); }
+    explicit BattleRushCutin(BattleField& field);
+
+private:
+    struct Player;
+    static const Player* find(int rushChara);
+
+    void speak();
+    void ready();
+    void startTaps();
+    void finish();
+    void fail();
+    void showFailure();
+    void reward();
+    int32_t earn(int taps);
+    void end(std::vector<int32_t> earned, bool hasAmount, bool hasTreasure);
+    void close();
+    void raiseBars(int z);
+
+    BattleField& m_field;
+    const Player& m_player;
+    // What it brings: a DEF_BATTLE_RUSH_REWARD_ of which there is an amount, and a treasure; 0 for none.
+    int32_t m_amount = 0, m_treasure = 0;
+    bool m_hasTreasure = false;
+    BattleBGLib* m_ground;
+    BattleRushBaseLib* m_chara;
+    BattleRushCutinLib* m_cutin;
+    BattleHeaderLib* m_header;
+    BattleRushUseFrameLib* m_bar;
+    BattleRushCntLib* m_counter;
+    BattleRushTaps* m_taps;
+    BattleEffectLib* m_star = nullptr;
+};

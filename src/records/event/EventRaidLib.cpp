@@ -1,0 +1,51 @@
+#include "records/event/EventRaidLib.h"
+
+namespace {
+
+constexpr RecordFile areaFile{"EventRaidAreaData.plist"};
+constexpr RecordFile stageFile{"EventRaidStageData.plist"};
+constexpr RecordFile timeFile{"EventRaidTimeData.plist"};
+constexpr RecordFile userFile{"UserEventRaid.plist"};
+constexpr RecordFile friendFile{"EventRaidAssistListData.plist"};
+constexpr RecordFile lentFile{"UserEventRaidAssist.plist"};
+constexpr RecordFile earnedFile{"UserEventRaidIncentive.plist"};
+
+}  // namespace
+
+namespace EventRaidLib {
+
+bool writeAreaData(const Dictionary& area) { return areaFile.write(area); }
+bool dropAreaData() { return areaFile.drop(); }
+bool writeStageData(const Dictionary& stage) { return stageFile.write(stage); }
+bool dropStageData() { return stageFile.drop(); }
+_EventRaidStageData readStageData() { return readRecord<_EventRaidStageData>(stageFile.read()); }
+bool writeTimeData(const Dictionary& times) { return timeFile.write(times); }
+bool dropTimeData() { return timeFile.drop(); }
+std::vector<_EventRaidTimeData> readAllTimeData() { return readList<_EventRaidTimeData>(timeFile.read()); }
+
+bool isUserFile() { return userFile.exists(); }
+bool writeUserData(const Dictionary& boss) { return userFile.write(boss); }
+bool dropUserData() { return userFile.drop(); }
+_UserEventRaid readUserData() { return readRecord<_UserEventRaid>(userFile.read()); }
+
+bool writeAssistListData(const Dictionary& friends) { return friendFile.write(friends); }
+bool dropAssistListData() { return friendFile.drop(); }
+std::vector<_EventRaidAssistData> readAllAssistListData()
+{
+    return readList<_EventRaidAssistData>(friendFile.read());
+}
+bool writeUserAssistData(const Dictionary& lent) { return lentFile.write(lent); }
+bool dropUserAssistData() { return lentFile.drop(); }
+std::vector<_UserEventRaidAssist> readAllUserAssistData()
+{
+    return readList<_UserEventRaidAssist>(lentFile.read());
+}
+bool isUserIncentiveFile() { return earnedFile.exists(); }
+bool writeUserIncentiveData(const Dictionary& earned) { return earnedFile.write(earned); }
+bool dropUserIncentiveData() { return earnedFile.drop(); }
+_UserEventRaidIncentive readUserIncentiveData()
+{
+    return readRecord<_UserEventRaidIncentive>(earnedFile.read());
+}
+
+}  // namespace EventRaidLib

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "records/shop/SettlementLib.h"
+#include "ui/requests/RequestScene.h"
+
+// Buys a product of the phone's store, and shows what the game server has made of it. How it ended,
+// SettlementLib tells; the scene closes by itself.
+class PointBuy final : public RequestScene {
+public:
+    // By its place in SettlementLib's list.
+    explicit PointBuy(int32_t product);
+
+private:
+    Requests requests() override;
+    void giveUp() override;
+    void giveUpAnswered() override { giveUp(); }
+    void done() override;
+
+    Request buy();
+    void waitForStore();
+    void waitForVerdict();
+    void confirm();
+    void end(SettlementLib::PaymentState state);
+
+    _SettlementData m_product;
+    bool m_isBuying = false;
+};

@@ -1,0 +1,158 @@
+#include "shop/ShopLomixScene.h"
+
+#include <algorithm>
+
+#include "core/DefineLib.h"
+#include "core/ShareLib.h"
+#include "core/Sound.h"
+#include "core/StillScene.h"
+#include "engine/data/Fill.h"
+#include "publisher/cObjectManager.h"
+#include "records/shop/AccountGradeLib.h"
+#include "shop/PaymentPopups.h"
+#include "shop/PointBuy.h"
+#include "shop/ShopRow.h"
+#include "shop/ShopScene.h"
+#include "ui/popups/Popup.h"
+
+namespace {
+
+// What a monthly card brings at once, for how many days, and on each of them.
+constexpr int CardPoints = 500, CardDays = 30, CardPointsADay = 150;
+// A card may be renewed in its last days.
+constexpr int LastDays = 3;
+
+bool isCard(const _SettlementData& product)
+{
+    return product.top == SettlementLib::MonthlyCardTop;
+}
+
+std::vector<_SettlementData> collectProducts()
+{
+    std::vector<_SettlementData> products = SettlementLib::getAllSettlementData();
+    std::ranges::stable_sort(products, std::greater(), &_SettlementData::top);
+    return products;
+}
+
+std::string describeCard(int days)
+{
+    if (days <= 0) return fill("獲得%d鑽，且連續%d天領取%d鑽。", CardPoints, CardDays, CardPointsADay);
+    return fill(days <= LastDays ? "月卡剩餘 %d 天，可再續購了！" : "月卡剩餘 %d 天（小於 3 天可續購）",
+                days);
+}
+
+// What a product brings beyond the worth of its price, by that of the first one.
+std::string describeBonus(const _SettlementData& product)
+{
+    const _SettlementData base = SettlementLib::getSettlementData(0);
+    const int32_t bonus = base.price > 0 ? product.point - product.price / base.price * base.point : 0;
+    return bonus < 1 ? "　" : fill("%d鑽石＋加贈 %d鑽石", product.point - bonus, bonus);
+}
+
+RefPtr<Node> makeRow(const _SettlementData& product)
+{
+    const int days = SettlementLib::getMonthlyCardData();
+    auto row = ShopRow{.icon = Sprite::create("Shop/LomixIcon.png"),
+                       .name = Sprite::create(isCard(product) ? "Shop/LomixBuyRedLabel2.png"
+                                                              : "Shop/LomixBuyRedLabel.png"),
+                       .points = product.point,
+                       .text = isCard(product) ? describeCard(days) : describeBonus(product),
+                       .price = product.price,
+                       .isMoney = true}
+                   .make();
+    if (!isCard(product)) return row;
+    using namespace Actions;
+    if (days <= LastDays)
+        row->run(forever(sequence({delay(2.3f), scaleTo(0.1f, 1.1f), scaleTo(0.1f, 1), scaleTo(0.1f, 0.9f),
+                                   scaleTo(0.1f, 1), delay(2.3f)})));
+    return row;
+}
+
+}  // namespace
+
+ShopLomixScene::ShopLomixScene()
+{
+    m_header = addHeader();
+    addFooter();
+    addBackBar(ReturnLib::Length::Long, "ShopLabel.png", Align::Left);
+    auto history = LayoutLib::makeWindow(LayoutLib::Window::Cream, Pixels{176, 50});
+    auto words = Sprite::create("Menu/PurchaseHistory.png");
+    words->setScale(0.8f);
+    history->addChild(std::move(words))->setPosition(history->contentSize().middle());
+    addToBar(
+        makeColumn({MenuItem::create(std::move(history), bind(this, [this](MenuItem*) { openHistory(); }))}),
+        Align::Right);
+    addRows<_SettlementData>({.collect = collectProducts,
+                              .make = makeRow,
+                              .tapped = [this](const _SettlementData& product) { choose(product); },
+                              .isOff =
+                                  [](const _SettlementData& product) {
+                                      return isCard(product) &&
+                                             SettlementLib::getMonthlyCardData() > LastDays;
+                                  }},
+                             16);
+    askForCard();
+}
+
+void ShopLomixScene::askForCard()
+{
+    m_isReady = false;
+    if (Vantrel::cObjectManager::get().send(Vantrel::MonthlyCard,
+                                            {{"uid", share().ownId}, {"action", "surplus_day"}}))
+        everyFrame(&ShopLomixScene::waitForCard);
+}
+
+// Then the player hears what the last purchase has brought besides.
+void ShopLomixScene::waitForCard()
+{
+    const Vantrel::Answer& answer = Vantrel::cObjectManager::get().answer(Vantrel::MonthlyCard);
+    if (answer.isWaiting()) return;
+    if (answer.isSilent()) return Vantrel::cObjectManager::get().sendAgain(Vantrel::MonthlyCard);
+    stop(&ShopLomixScene::waitForCard);
+    if (!answer.isSuccess()) return;
+    SettlementLib::setMonthlyCardData(answer.values);
+    redraw();
+
+    const SettlementAfterData after = AccountGradeLib::readSetSettlementAfterData();
+    AccountGradeLib::dropSettlementAfterData();
+    std::vector<RefPtr<Action>> steps;
+    if (after.first_campaign)
+        steps.push_back(
+            StillScene::step([this, after] { showFirstPayment(*this, after.first_campaign_data); }));
+    if (after.update_grade) steps.push_back(StillScene::step([this] { showNewGrade(*this); }));
+    steps.push_back(Actions::call([this](Node*) { unlock(); }));
+    run(Actions::sequence(std::move(steps)));
+}
+
+void ShopLomixScene::choose(const _SettlementData& product)
+{
+    if (!m_isReady) return;
+    m_isReady = false;
+    const std::string question = fill("將使用NT%d購買%d%s。\n確定要繼續嗎？", product.price, product.point,
+                                      define().DEF_NAME_POINT_LOMIX);
+    showPopup(*this, {.lines = {{question, 12}}, .yes = [this, index = product.index](Popup& popup) {
+                          popup.close();
+                          StillScene::push<PointBuy>(*this, index);
+                      }});
+    once(&ShopLomixScene::comeBack);
+}
+
+void ShopLomixScene::comeBack()
+{
+    m_header->remake();
+    askForCard();
+}
+
+void ShopLomixScene::openHistory()
+{
+    if (!m_isReady) return;
+    m_isReady = false;
+    Sound::playEffect("SE/All/ContentSelect.wav");
+    Director::get().push(routes().purchaseHistory(*this));
+    once(&ShopLomixScene::unlock);
+}
+
+void ShopLomixScene::goBack()
+{
+    Director::get().replace(Scene::with(make<ShopScene>()));
+}

@@ -1,0 +1,4 @@
+#pragma once
+
+// The way to the screens of this room, for all others.
+void fillShopRoutes();

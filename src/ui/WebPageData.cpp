@@ -1,8 +1,0 @@
-#include "ui/WebPageData.h"
-
-#include "core/TesmirSettings.h"
-
-std::string _WebPageData::addressOf(const std::string& page)
-{
-    return fill("http://%s/%s", TesmirSettings::get().c_html_domain, page);
-}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/nodes/Menu.h"
+#include "engine/nodes/Sprite.h"
+#include "records/chara/DetailLib.h"
+
+// An entry of a list of other players: the character and the weapon they show, which open their details, and
+// two lines beside them.
+struct PlayerRow {
+    _DetailData leader;
+    // What stands in the lines, from the left on.
+    RefPtr<Node> upper, lower;
+    // At the upper right corner.
+    const char* badge = nullptr;
+    MenuItem::Callback charaPressed, weaponPressed;
+};
+
+RefPtr<Sprite> makePlayerRow(PlayerRow row);
+
+// A character and a weapon side by side, each a button. Nobody opens an empty hand.
+RefPtr<Node> makePlayerThums(const _DetailData& leader, float gap, MenuItem::Callback charaPressed,
+                             MenuItem::Callback weaponPressed);
+// Their attack and hit points together.
+RefPtr<Node> makePlayerStatus(const _DetailData& leader, float gap);

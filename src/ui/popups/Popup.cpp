@@ -1,0 +1,158 @@
+#include "ui/popups/Popup.h"
+
+#include <algorithm>
+
+#include "core/DefineLib.h"
+#include "core/KeypadLayer.h"
+#include "core/Sound.h"
+#include "core/UserLib.h"
+#include "engine/data/Fill.h"
+#include "engine/Director.h"
+#include "engine/nodes/ColorLayer.h"
+#include "engine/Random.h"
+#include "ui/Place.h"
+#include "ui/WaitSceneChange.h"
+
+namespace {
+
+// What the frame keeps free: the ribbon above, and its edges.
+constexpr float Head = 46, Foot = 18, Side = 18;
+constexpr float ButtonGap = 8;
+
+std::vector<PopupButton> standardButtons(PopupContent& content)
+{
+    if (!content.buttons.empty()) return std::move(content.buttons);
+    if (!content.yes) return {{"Popup/Button/Close.png"}};
+    std::vector<PopupButton> buttons{{"Popup/Button/No.png"}};
+    if (!content.refusal.empty()) return buttons;
+    if (content.price.isShort())
+        content.yes = [shop = content.price.shop](Popup& popup) {
+            auto next = shop ? shop() : routes().shopFor(define().DEF_ITEM_KIND_GOLD_GACHA);
+            WaitSceneChange::change(popup, std::move(next));
+        };
+    buttons.emplace_back("Popup/Button/Yes.png", std::move(content.yes)).actsOnce = content.yesActsOnce;
+    return buttons;
+}
+
+}  // namespace
+
+std::string Price::question(const std::string& question) const
+{
+    return isShort() ? fill("%d%s不足。\n要購買%s嗎？", needed - held, name, name) : question;
+}
+
+Price Price::lomix(int64_t needed)
+{
+    return {needed, UserLib::readStatusData().lomix, define().DEF_NAME_POINT_LOMIX};
+}
+
+void showPopup(Layer& caller, PopupContent content)
+{
+    Director::get().push(popupOver(caller, std::move(content)));
+}
+
+RefPtr<Scene> popupOver(Layer& caller, PopupContent content)
+{
+    const auto bindToCaller = [&caller](PopupAction& action) {
+        if (action) action = bind(&caller, std::move(action));
+    };
+    bindToCaller(content.yes);
+    bindToCaller(content.closed);
+    for (PopupButton& button : content.buttons) bindToCaller(button.action);
+    return StillScene::over(caller, make<Popup>(std::move(content)));
+}
+
+PopupContent typedText(const std::string& heading, const std::string& typed, PopupAction send)
+{
+    return {.lines = {heading, {typed, 20, Red}, "確定要繼續嗎？"}, .yes = std::move(send)};
+}
+
+Popup::Popup(PopupContent content) : m_closed(std::move(content.closed))
+{
+    Random::reseedFromClock();
+    KeypadLayer::addCallbackFunc(this, bind(this, &Popup::cancel));
+    setTouchEnabled(content.closesByTouch);
+    addChild(ColorLayer::create({0, 0, 0, 160}));
+    m_frame = placeMiddle(*this, std::move(content.frame), contentSize().middle());
+
+    const float bottom = addButtons(standardButtons(content));
+    if (!content.refusal.empty()) content.lines.emplace_back(content.refusal, 14, Red);
+    auto lines = makeColumn(content.lines, 8);
+    const Size room{m_frame->width() - 2 * Side, m_frame->height() - Head - bottom};
+    lines->setScale(std::min({1.0f, room.width / lines->width(), room.height / lines->height()}));
+    placeMiddle(*m_frame, std::move(lines), {m_frame->width() / 2, bottom + room.height / 2});
+}
+
+// Gives the height at which the room for the lines begins.
+float Popup::addButtons(std::vector<PopupButton> buttons)
+{
+    std::vector<Block> rows;
+    std::vector<RefPtr<MenuItem>> row;
+    float width = 0;
+    const auto endRow = [&] {
+        auto side = Node::create();
+        float x = 0, height = 0;
+        for (auto& item : row) height = std::max(height, item->height());
+        for (auto& item : row) {
+            item->setPosition(x + item->width() / 2, height / 2);
+            x += item->width() + ButtonGap;
+        }
+        side->setContentSize({x - ButtonGap, height});
+        side->addChild(Menu::create(std::move(row)));
+        rows.emplace_back(std::move(side));
+        row.clear();
+        width = 0;
+    };
+    for (PopupButton& button : buttons) {
+        auto item = makeButton(std::move(button));
+        if (!row.empty() && width + item->width() > m_frame->width() - 2 * Side) endRow();
+        width += item->width() + ButtonGap;
+        row.push_back(std::move(item));
+    }
+    endRow();
+    auto column = makeColumn(rows, 6);
+    const float height = column->height();
+    placeMiddle(*m_frame, std::move(column), {m_frame->width() / 2, Foot + height / 2});
+    return Foot + height + 4;
+}
+
+// A button is off once it has acted, until the pop-up runs again with nothing over it. All are silent while
+// the back key is being answered.
+RefPtr<MenuItem> Popup::makeButton(PopupButton button)
+{
+    auto item = MenuItem::create(std::move(button.face),
+                                 bind(this, [this, action = std::move(button.action), sound = button.sound,
+                                             actsOnce = button.actsOnce](MenuItem* pressed) {
+                                     if (KeypadLayer::isClickBlock()) return;
+                                     pressed->setEnabled(false);
+                                     m_pressed = pressed;
+                                     if (!actsOnce) once(&Popup::enablePressed);
+                                     if (!action) return cancel();
+                                     Sound::playEffect(sound);
+                                     action(*this);
+                                 }));
+    item->setEnabled(!button.isOff);
+    return item;
+}
+
+void Popup::enablePressed()
+{
+    if (m_pressed) m_pressed->setEnabled(true);
+}
+
+void Popup::touchBegan(const Touch&)
+{
+    if (!KeypadLayer::isClickBlock()) cancel();
+}
+
+void Popup::close()
+{
+    Director::get().pop();
+}
+
+void Popup::cancel()
+{
+    Sound::playEffect("SE/All/ReturnSelect.wav");
+    close();
+    if (m_closed) m_closed(*this);
+}

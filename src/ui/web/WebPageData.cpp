@@ -1,0 +1,8 @@
+#include "ui/web/WebPageData.h"
+
+#include "core/TesmirSettings.h"
+
+std::string _WebPageData::addressOf(const std::string& page)
+{
+    return fill("http://%s/%s", TesmirSettings::get().c_html_domain, page);
+}

@@ -1,0 +1,143 @@
+#include "core/UserLib.h"
+#include "device/MessageBox.h"
+#include "records/shop/SettlementLib.h"
+#include "records/things/ItemLib.h"
+#include "tests/battle/BattleScreen.h"
+
+namespace {
+
+constexpr const char* No = "Popup/Button/No.png";
+
+class RevivalTest : public BattleScreen {
+public:
+    RevivalTest() : screen(fight()) { harden(*screen); }
+
+    static int32_t lomix() { return UserLib::readStatusData().lomix; }
+    void fall()
+    {
+        auto& field = screen->battle().field();
+        for (int member = 0; member < field.partySize(); ++member) field.hurt(member, 1'000'000);
+        game.run(5);
+        game.tap("160,240");
+        game.until("讓體力完全回復");
+        game.run(0.5);
+    }
+    bool isFighting() const { return !screen->battle().field().isBeaten(); }
+
+    BattleScene* screen;
+};
+
+// The phone believes that there are no items, or no premium currency either.
+void forgetItems()
+{
+    Dictionary items;
+    for (const auto& [id, item] : ItemLib::readDictionary()) {
+        Dictionary none = *item.dictionary();
+        none.set("num", 0);
+        items.set(id, none);
+    }
+    ItemLib::writeData(items);
+}
+void forgetLomix()
+{
+    forgetItems();
+    _UserStatus status = UserLib::readStatusData();
+    status.purchase_lomix = status.give_lomix = 0;
+    UserLib::writeStatusData(writeRecord(status));
+}
+
+}  // namespace
+
+TEST_F(RevivalTest, AFallenPartyStandsUpForAnItemAndThenForItsPrice)
+{
+    const int32_t before = lomix();
+    fall();
+    game.answer("Yes", "要使用1個鳳凰之羽嗎？");
+    game.until<BattleScene>();
+    game.run(1);
+    EXPECT_TRUE(isFighting());
+    EXPECT_EQ(ItemLib::readData(2).num, 0);
+    fall();
+    game.answer("Yes", "要支付100羅米石嗎？");
+    game.until<BattleScene>();
+    game.run(1);
+    EXPECT_TRUE(isFighting());
+    EXPECT_EQ(lomix(), before - 100);
+    fall();
+    game.tap(No);
+    game.run(3);
+    EXPECT_FALSE(game.screen<BattleScene>());
+}
+
+TEST_F(RevivalTest, WhoLacksPremiumCurrencyBuysSomeInTheMiddleOfTheBattle)
+{
+    const int32_t before = lomix();
+    forgetLomix();
+    fall();
+    // Cancelled, the question stays.
+    game.device().store().setEnding(DesktopStore::Ending::Cancelled);
+    game.answer("Yes");
+    game.run(3);
+    game.until("要支付100羅米石嗎？");
+    game.device().store().setEnding(DesktopStore::Ending::Sold);
+    game.answer("Yes");
+    game.run(2);
+    while (MessageBox::closeFront()) game.run(0.5);
+    game.until<BattleScene>();
+    game.run(1);
+    EXPECT_TRUE(isFighting());
+    EXPECT_EQ(lomix(), before);
+
+    forgetLomix();
+    fall();
+    game.device().store().setEnding(DesktopStore::Ending::Failed);
+    game.answer("Yes");
+    game.run(6);
+    EXPECT_FALSE(game.screen<BattleScene>());
+}
+
+TEST_F(RevivalTest, ARevivalThatWasPaidForIsNotLostWithTheApp)
+{
+    const int32_t before = lomix();
+    forgetItems();
+    fall();
+    game.server().fail("shop/set_revival_point.php", "cut");
+    game.answer("Yes");
+    game.until("Popup/Button/Retry.png");
+    game.restart();
+    game.leaveTitle();
+    game.answer("Yes", "要繼續進行任務嗎？");
+    screen = game.until<BattleScene>();
+    game.run(3);
+    EXPECT_TRUE(isFighting());
+    EXPECT_EQ(lomix(), before - 100);
+}
+
+namespace {
+
+class ItemUseTest : public ::testing::Test {
+public:
+    ItemUseTest() { game.comeHome(); }
+    Game game;
+};
+
+}  // namespace
+
+TEST_F(ItemUseTest, ActionPointsAreHealedAndTheChosenBattleBegins)
+{
+    const QuestChoice choice{.stage_id = 1, .helper_id = 900001, .party_id = 1};
+    const int32_t before = UserLib::readStatusData().lomix;
+    const auto heal = [&](const char* question, const QuestChoice& chosen) {
+        Director::get().push(routes().actHeal(*Director::get().scene()->layer(), chosen));
+        game.answer("Yes", question);
+    };
+    // Without a helper it leads back; the item goes before the currency.
+    heal("要使用行動藥水嗎？", {.stage_id = 1, .party_id = 1});
+    game.until("MypageScene");
+    game.run(0.5);
+    EXPECT_EQ(ItemLib::readData(1).num, 2);
+    forgetItems();
+    heal("要使用100羅米石嗎？", choice);
+    game.until<BattleScene>();
+    EXPECT_EQ(UserLib::readStatusData().lomix, before - 100);
+}

@@ -1,0 +1,211 @@
+#include "core/File.h"
+#include "core/UserLib.h"
+#include "device/MessageBox.h"
+#include "records/home/PresentBoxLib.h"
+#include "records/shop/AccountGradeLib.h"
+#include "records/shop/SettlementLib.h"
+#include "records/things/ItemLib.h"
+#include "shop/ShopLomixScene.h"
+#include "shop/ShopPackScene.h"
+#include "shop/ShopScene.h"
+#include "shop/ShopTicketScene.h"
+#include "tests/Game.h"
+
+namespace {
+
+constexpr const char* Yes = "Popup/Button/Yes.png";
+constexpr const char* Close = "Popup/Button/Close.png";
+
+class ShopTest : public ::testing::Test {
+public:
+    ShopTest() { game.comeHome(); }
+
+    static int32_t lomix() { return UserLib::readStatusData().lomix; }
+    static int32_t held(uint32_t item) { return ItemLib::readData(item).num; }
+
+    void enter()
+    {
+        game.tap("All/Footer/ShopButton.png");
+        game.until("Shop/PaymentBonus/NowLomix.png");
+        game.run(0.5);
+        game.tap(Close);
+        game.until<ShopScene>();
+    }
+    void enterLomix()
+    {
+        enter();
+        game.tap("Shop/LomixBuyBlueLabel.png");
+        game.until<ShopLomixScene>("Shop/LomixBuyRedLabel2.png");
+        game.run(0.5);
+    }
+    // Up to the question that begins a purchase for money.
+    void chooseFirst()
+    {
+        game.tap("Shop/LomixBuyRedLabel.png");
+        game.until("將使用NT30購買100羅米石");
+        game.run(0.5);
+    }
+    // The store and the publisher have their say, and the phone tells of it.
+    void buy()
+    {
+        game.tap(Yes);
+        game.run(1.5);
+        while (MessageBox::closeFront()) game.run(0.5);
+    }
+
+    Game game;
+};
+
+}  // namespace
+
+TEST_F(ShopTest, PacksAndRoomArePaidForOnce)
+{
+    const int32_t before = lomix();
+    const _UserStatus status = UserLib::readStatusData();
+    enter();
+    const struct {
+        const char* row;
+        const char* pack;
+        const char* page;
+        const char* path;
+        int price;
+        uint32_t item;
+        // Besides the three that a new player has.
+        int num;
+    } Cases[] = {
+        {"Shop/HealLabel.png", "Shop/HealIcon5.png", "ShopPackScene", "shop/set_heal.php", 500, 1, 6},
+        {"Shop/RevivalLabel.png", "持有數量", "ShopPackScene", nullptr, 0, 1, 6},
+        {"Shop/TimeLabel.png", "Shop/TimeIcon5.png", "ShopPackScene", "shop/set_time.php", 100, 5, 6},
+        {"Shop/GachaTicketLabel.png", "獲得", "ShopTicketScene", nullptr, 0, 1, 6},
+        {"Shop/ExtLabel.png", nullptr, "ShopScene", "shop/set_chara_ext.php", 100, 1, 6},
+        {"Shop/WeaponExtLabel.png", nullptr, "ShopScene", "shop/set_weapon_ext.php", 100, 1, 6},
+    };
+    int32_t left = before;
+    for (const auto& [row, pack, page, path, price, item, num] : Cases) {
+        SCOPED_TRACE(row);
+        game.tap(row);
+        if (path) {
+            if (pack) {
+                game.until(pack);
+                game.tap(pack);
+            }
+            // The answer is lost, and the same is not bought twice.
+            game.server().fail(path, "cut");
+            game.answer("Yes");
+            game.answer("Retry");
+            left -= price;
+            game.run(1);
+        }
+        game.until(page);
+        game.run(0.5);
+        EXPECT_EQ(lomix(), left);
+        EXPECT_EQ(held(item), num + (item == 1 ? 3 : 2));
+        if (std::string_view(page) != "ShopScene") game.back();
+        game.until<ShopScene>();
+        game.run(0.5);
+    }
+    const _UserStatus now = UserLib::readStatusData();
+    EXPECT_EQ(now.chara_max, status.chara_max + 5);
+    EXPECT_EQ(now.weapon_max, status.weapon_max + 5);
+    EXPECT_EQ(now.weapon_ext_cnt, 1);
+}
+
+TEST_F(ShopTest, APurchaseIsCreditedAndBringsGiftsAndAGrade)
+{
+    const int32_t before = lomix();
+    enterLomix();
+    // The card brings half of the first grade at once.
+    game.tap("Shop/LomixBuyRedLabel2.png");
+    game.until("將使用NT150購買500羅米石");
+    game.run(0.5);
+    buy();
+    game.until("初次購買獎勵");
+    EXPECT_EQ(lomix(), before + 500 + 150);
+    EXPECT_EQ(SettlementLib::getMonthlyCardData(), 30);
+    game.run(0.5);
+    game.tap(Close);
+    game.until("月卡剩餘 30 天");
+    game.run(1);
+    game.tap("500鑽石＋加贈 30鑽石");
+    game.until("將使用NT150購買530羅米石");
+    game.run(0.5);
+    buy();
+    game.until("已升級完成了。");
+    EXPECT_EQ(lomix(), before + 500 + 150 + 530);
+    // Each day of the month brings some, also one on which nobody plays.
+    Clock::shift(3 * 24 * 3600);
+    game.restart();
+    game.comeHome();
+    EXPECT_EQ(lomix(), before + 500 + 150 * 4 + 530);
+}
+
+TEST_F(ShopTest, APurchaseThatIsKilledAnywhereIsCreditedOnceOrNotBegun)
+{
+    const int32_t before = lomix();
+    int bought = 0;
+    // The store takes half a second, then come the publisher and the game's server.
+    for (const double moment : {0.1, 0.5, 0.76, 0.8, 0.84, 0.9, 1.0, 1.3}) {
+        SCOPED_TRACE(moment);
+        enterLomix();
+        // What an ended purchase has brought besides is told by now.
+        game.run(1);
+        if (game.sees(Close)) game.tap(Close);
+        game.run(1);
+        chooseFirst();
+        game.tap(Yes);
+        game.run(moment);
+        game.restart();
+        game.comeHome();
+        game.run(1);
+        const int32_t gained = lomix() - before - 100 * bought;
+        EXPECT_TRUE(gained == 0 || gained == 100) << gained;
+        EXPECT_TRUE(moment > 0.7 || gained == 0);
+        EXPECT_TRUE(moment < 1 || gained == 100);
+        bought += gained / 100;
+        EXPECT_FALSE(File::fileExists("Receipts.plist") && !File::readDictionary("Receipts.plist").empty());
+    }
+}
+
+TEST_F(ShopTest, ALostVerdictIsAskedForAgain)
+{
+    const int32_t before = lomix();
+    enterLomix();
+    chooseFirst();
+    // The publisher has credited it, and nobody has heard.
+    game.server().fail("app/payment", "cut");
+    game.tap(Yes);
+    game.run(0.7);
+    game.back();
+    game.run(1);
+    while (MessageBox::closeFront()) game.run(0.5);
+    game.until("初次購買獎勵");
+    EXPECT_EQ(lomix(), before + 100);
+}
+
+TEST_F(ShopTest, WhatTheStoreSaysIsHeard)
+{
+    const int32_t before = lomix();
+    enterLomix();
+    for (const auto& [ending, state] :
+         {std::pair(DesktopStore::Ending::Cancelled, SettlementLib::PaymentState::Cancel),
+          {DesktopStore::Ending::Failed, SettlementLib::PaymentState::Ng}}) {
+        game.device().store().setEnding(ending);
+        chooseFirst();
+        game.tap(Yes);
+        game.run(2);
+        game.until<ShopLomixScene>();
+        EXPECT_EQ(SettlementLib::getPaymentState(), state);
+    }
+    EXPECT_EQ(lomix(), before);
+    // A server that cannot say what was credited is asked again; who gives up has it all the same.
+    game.device().store().setEnding(DesktopStore::Ending::Sold);
+    game.server().fail("shop/get_lomix_end.php", "503");
+    chooseFirst();
+    buy();
+    game.answer("Giveup");
+    game.until<ShopLomixScene>();
+    EXPECT_EQ(SettlementLib::getPaymentState(), SettlementLib::PaymentState::Ok);
+    game.restart();
+    game.comeHome();
+    EXPECT_EQ(lomix(), before + 100);
+}
