@@ -4,20 +4,27 @@
 #include <cmath>
 #include <map>
 #include <random>
+#include <sstream>
+#include <vector>
 
 #include "art/Skeleton.h"
 
-// beast KIND PART [color] [eyes]: a part of a big enemy, in the size that its skeleton gives it
+// beast KIND PART [color] [eyes] [zoom=1]: a part of a big enemy, in the size that its skeleton gives it, or several
+// as they stand, from the back to the front: neck_top+chin+head, with the last one in the middle
 void Looks::beast(Canvas& canvas, const Recipe& recipe)
 {
     const std::span<const Bone> bones = skeletonNamed(recipe.kind(0));
-    auto bone = std::ranges::find(bones, std::string_view(recipe.kind(1)), &Bone::name);
-    if (bone == bones.end()) return;
+    std::vector<const Bone*> parts;
+    std::stringstream names(recipe.kind(1));
+    for (std::string name; std::getline(names, name, '+');)
+        for (const Bone& bone : bones)
+            if (bone.name == name) parts.push_back(&bone);
+    if (parts.empty()) return;
     // A little smaller, so that outlines find room in the picture.
-    const Point middle = bone->place.middle();
-    constexpr float Size = 0.96f;
-    Pen pen(canvas, {Size, 0, 0, Size, canvas.size().width / 2 - middle.x * Size,
-                     canvas.size().height / 2 - middle.y * Size});
+    const Point middle = parts.back()->place.middle();
+    const float size = 0.96f * recipe.number("zoom", 1);
+    Pen pen(canvas, {size, 0, 0, size, canvas.size().width / 2 - middle.x * size,
+                     canvas.size().height / 2 - middle.y * size});
     const Beast beast(pen, recipe.color("color", Palette::Gray), recipe.color("eyes", Palette::Gold));
     static const std::map<std::string, void (Beast::*)(const std::string&) const> kinds = {
         {"bear", &Beast::bear},
@@ -25,7 +32,8 @@ void Looks::beast(Canvas& canvas, const Recipe& recipe)
         {"golem", &Beast::golem},
         {"snake", &Beast::snake},
     };
-    if (auto kind = kinds.find(recipe.kind(0)); kind != kinds.end()) (beast.*kind->second)(bone->name);
+    if (auto kind = kinds.find(recipe.kind(0)); kind != kinds.end())
+        for (const Bone* part : parts) (beast.*kind->second)(part->name);
 }
 
 // breath COLOUR FRAME FRAMES: fire that is blown from the upper right to the lower left

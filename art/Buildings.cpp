@@ -233,9 +233,8 @@ void teaHouse(const Land& land)
     }
 }
 
-void tallTower(const Land& land)
+void tallTower(const Land& land, Color wall)
 {
-    const Color wall{214, 196, 222};
     // Round after round, each with a ramp that climbs to the right.
     for (int i = 0; i < 7; ++i) {
         const float from = float(i) * 54, low = 78 - float(i) * 8.5f, high = low - 6;

@@ -62,6 +62,10 @@ void wall(Canvas&, const Recipe&);
 void seal(Canvas&, const Recipe&);
 void light(Canvas&, const Recipe&);
 void laurel(Canvas&, const Recipe&);
+void crystal(Canvas&, const Recipe&);
+void shard(Canvas&, const Recipe&);
+void pennant(Canvas&, const Recipe&);
+void pillar(Canvas&, const Recipe&);
 
 }  // namespace Looks
 

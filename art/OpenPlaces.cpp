@@ -281,7 +281,7 @@ void Places::tower(Land& land)
     const float room = land.room();
     sky(land, {{90, 96, 196}, {190, 160, 226}, {255, 220, 214}});
     cloud(land, {520, -226 * room}, 250 * room, {255, 236, 240}, {200, 170, 220});
-    tallTower(land.at({Goal - 30, 14}, room));
+    tallTower(land.at({Goal - 30, 14}, room), {214, 196, 222});
     for (auto [x, y, wide] : {std::tuple{420.0f, -150.0f, 250.0f},
                               {250.0f, -70.0f, 230.0f},
                               {40.0f, -24.0f, 330.0f},
@@ -298,4 +298,31 @@ void Places::tower(Land& land)
         pillar.solid(box(0, 40, -8, 4), {220, 206, 232}, Line, 3);
     }
     nearRocks(land, {70, 54, 124}, false);
+}
+
+// The same kind of tower by night. It leads into a line of stars that only stands there for some days.
+void Places::starTower(Land& land)
+{
+    const float room = land.room();
+    sky(land, {{16, 14, 62}, {54, 44, 132}, {168, 112, 190}, {255, 186, 170}});
+    stars(land, -60 * room, 120);
+    const Point middle{Goal - 30, -236 * room};
+    land.glow(middle, 260 * room, {150, 190, 255}, 0.7f);
+    for (int i = -5; i <= 5; ++i) {
+        const Point star = middle + Point{58, -13 * room} * float(i);
+        land.glow(star, 40 * room, {190, 220, 255}, 0.9f);
+        land.fill(Path::star(star, (i % 2 ? 15.0f : 22.0f) * room, 3 * room, 4), White);
+    }
+    hills(land.at({}, 1, 0.35f), -20 * room, 30 * room, {74, 62, 140});
+    tallTower(land.at({Goal - 30, 14}, room), {122, 118, 186});
+    for (auto [x, y, wide] : {std::tuple{430.0f, -190.0f, 230.0f},
+                              {240.0f, -96.0f, 240.0f},
+                              {30.0f, -26.0f, 330.0f},
+                              {570.0f, -20.0f, 380.0f}})
+        cloud(land, {x, y * room}, wide * room, {150, 132, 206}, {90, 78, 160});
+    ground(land, 10, {112, 100, 172});
+    road(land.at({0, 10}), Goal - 30, 330, 250, {178, 164, 216}, 30);
+    sprinkle(land, 34, [](const Land& at) { grass(at, 15, {74, 70, 146}); });
+    sparks(land, 26, {150, 200, 255});
+    nearRocks(land, {38, 30, 92}, false);
 }

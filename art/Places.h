@@ -17,6 +17,7 @@ void volcano(Land&);
 void sunset(Land&);
 void night(Land&);
 void tower(Land&);
+void starTower(Land&);
 
 // Under leaves, stone, water or nothing
 void forest(Land&);

@@ -59,7 +59,7 @@ void clockTower(const Land& land);
 void windmill(const Land& land);
 void lighthouse(const Land& land);
 void teaHouse(const Land& land);
-void tallTower(const Land& land);
+void tallTower(const Land& land, Color wall);
 void bridge(const Land& land, float from, float to, Color stone);
 void ship(const Land& land, bool isWreck);
 void temple(const Land& land, Color stone);

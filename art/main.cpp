@@ -164,12 +164,15 @@ int main(int count, char** arguments)
     inParallel(archives.size(), [&](size_t i) { makeNumber(others + i); });
     if (errors.tell(arguments[1])) return 1;
 
-    // What an earlier version of the recipes made and this one does not is taken away.
+    // What an earlier version of the recipes made and this one does not is taken away, unless another file of recipes
+    // has made it since.
     std::string made = "\n";
     for (auto& recipe : recipes) made += recipe.path + "\n";
     std::istringstream before(readFile(stamp));
     for (std::string path; std::getline(before, path);)
-        if (!path.empty() && made.find("\n" + path + "\n") == std::string::npos) fs::remove(folder / path);
+        if (!path.empty() && made.find("\n" + path + "\n") == std::string::npos &&
+            fs::exists(folder / path) && fs::last_write_time(folder / path) <= fs::last_write_time(stamp))
+            fs::remove(folder / path);
     std::ofstream(stamp) << made;
     return 0;
 }

@@ -8,6 +8,7 @@
 #include "server/Catalogue.h"
 #include "server/Handlers.h"
 #include "server/People.h"
+#include "server/Raid.h"
 #include "server/Stories.h"
 
 namespace server {
@@ -20,6 +21,9 @@ constexpr struct {
     const char* table;
 } StageTables[] = {{&_Define::DEF_QUEST_KIND_NORMAL, "stages"},
                    {&_Define::DEF_QUEST_KIND_EVENT_QUEST, "event_stages"},
+                   {&_Define::DEF_QUEST_KIND_EVENT_EXTRA, "extra_stages"},
+                   {&_Define::DEF_QUEST_KIND_EVENT_RAID, "raid_stages"},
+                   {&_Define::DEF_QUEST_KIND_EVENT_TOWER, "tower_stages"},
                    {&_Define::DEF_QUEST_KIND_CHARA_STORY, "story_map_stages"}};
 
 constexpr int32_t FramesBetweenBlows = 48;
@@ -287,14 +291,25 @@ const Dictionary& findStage(const Player& player, int8_t kind, uint32_t stage_id
     return Dictionary::none();
 }
 
+std::vector<uint32_t> membersOf(const Player& player, int32_t party_id)
+{
+    std::vector<uint32_t> members;
+    if (const auto party = player.parties.find(party_id); party != player.parties.end())
+        for (const uint32_t u_id : party->second.chara_uid)
+            if (const auto chara = player.charas.find(u_id); chara != player.charas.end())
+                members.push_back(chara->second.chara_id);
+    return members;
+}
+
 BattleData makeBattle(const Player& player, int8_t kind, uint32_t stage_id, int32_t party_id,
                       uint32_t helper_id)
 {
     const World& world = player.realm.world;
     const Dictionary& stage = findStage(player, kind, stage_id);
-    const Dictionary& plan = world.record("battles", stage_id);
+    Dictionary plan = world.record("battles", stage_id);
     BattleData battle;
     if (!stage.exists() || !plan.exists()) return battle;
+    if (kind == player.realm.define().DEF_QUEST_KIND_EVENT_RAID) plan.set("lv", raidLevel(player));
     addParty(battle, player, party_id, helper_id);
     if (battle.members.empty()) return battle;
 
@@ -335,6 +350,13 @@ std::vector<int32_t> rushCycle(const Player& player)
             !std::ranges::count(cycle, int32_t(toNumber(id))))
             cycle.push_back(int32_t(toNumber(id)));
     return cycle;
+}
+
+void turnRushes(Player& player, const BattlePromise& promise, int64_t played)
+{
+    auto& cycle = player.state<RushTurns>().cycle = promise.rush_cycle;
+    if (!cycle.empty())
+        std::ranges::rotate(cycle, cycle.begin() + std::ptrdiff_t(size_t(played) % cycle.size()));
 }
 
 std::vector<std::string> storiesOf(const World& world, uint32_t stage_id)

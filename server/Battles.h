@@ -33,10 +33,15 @@ struct RushTurns {
 };
 // With those whom the player's level has brought since.
 std::vector<int32_t> rushCycle(const Player& player);
+// So many rushes of a battle have been played.
+void turnRushes(Player& player, const BattlePromise& promise, int64_t played);
 
 // A stage of a quest of this kind, with what it costs. Does not exist when there is none, or when the player
 // may not enter it.
 const Dictionary& findStage(const Player& player, int8_t kind, uint32_t stage_id);
+
+// The members of a party, by their chara_ids.
+std::vector<uint32_t> membersOf(const Player& player, int32_t party_id);
 
 // What waits there, for a party and a helper; without members when they cannot fight.
 BattleData makeBattle(const Player& player, int8_t kind, uint32_t stage_id, int32_t party_id,

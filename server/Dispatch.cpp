@@ -56,12 +56,15 @@ Dictionary makeTable(const Feature::Table& table, const World& world)
     return all;
 }
 
+// A part that does not exist for the player is left out.
 void writeParts(Dictionary& text, const Reply& reply, const Player& player)
 {
     for (const std::string& name : reply.parts)
         for (const Feature* feature : features()) {
             for (const Feature::Part& part : feature->parts)
-                if (part.name == name) text.set(name, part.make(player));
+                if (part.name == name)
+                    if (Value value = part.make(player); !value.dictionary() || value.dictionary()->exists())
+                        text.set(name, std::move(value));
             for (const Feature::Table& table : feature->tables)
                 if (table.part == name) text.set(name, makeTable(table, player.realm.world));
         }

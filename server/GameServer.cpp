@@ -9,12 +9,14 @@
 #include "server/Catalogue.h"
 #include "server/Dispatch.h"
 #include "server/Envelope.h"
+#include "server/ExtraEvent.h"
 #include "server/Failures.h"
 #include "server/Kit.h"
 #include "server/Pages.h"
 #include "server/Quests.h"
 #include "server/Stories.h"
 #include "server/Text.h"
+#include "server/Tower.h"
 
 using namespace server;
 
@@ -171,15 +173,17 @@ bool GameServer::win(int32_t stage_id)
     std::lock_guard lock(m_mutex);
     const auto isIn = [&](const char* table) { return m_realm->world.record(table, stage_id).exists(); };
     const bool isOfStory = isIn("story_map_stages"), isOfEvent = isIn("event_stages"),
-               isOfMain = isIn("stages");
+               isOfTower = isIn("tower_stages"), isOfExtra = isIn("extra_stages"), isOfMain = isIn("stages");
     for (Player* player : m_realm->players.active()) {
         Reply ignored;
         if (isOfStory) clearStoryStage(*player, stage_id, ignored);
         if (isOfEvent) clearEventStage(*player, stage_id);
+        if (isOfTower) clearTowerBlock(*player, {.stage_id = uint32_t(stage_id)}, ignored);
+        if (isOfExtra) clearExtraStage(*player, {.stage_id = uint32_t(stage_id)}, ignored);
         while (isOfMain && player->status.clear_id < stage_id)
             clearStage(*player, player->status.stage_id, {600, 1}, {});
     }
-    return m_realm->players.keep() && (isOfStory || isOfEvent || isOfMain);
+    return m_realm->players.keep() && (isOfStory || isOfEvent || isOfTower || isOfExtra || isOfMain);
 }
 
 void GameServer::setTutorial(bool on)

@@ -72,6 +72,7 @@ struct Feature {
         Reply (*answer)(Realm& realm, const Dictionary& request);
         Keys keys = {};
     };
+    // Left out of the reply when it gives Dictionary::none().
     struct Part {
         const char* name;
         Value (*make)(const Player& player);

@@ -5,7 +5,11 @@
 
 #include "core/Str.h"
 #include "engine/data/Fill.h"
+#include "server/Boxes.h"
+#include "server/Draws.h"
+#include "server/ExtraEvent.h"
 #include "server/Text.h"
+#include "server/Tower.h"
 
 namespace server {
 
@@ -27,6 +31,8 @@ p { margin: 0 14px 8px; }
 img { display: block; max-width: calc(100%% - 28px); margin: 10px auto; }
 ol { margin: 0 14px; padding: 0; list-style: none; }
 li { margin: 4px 0; padding: 5px 10px; background: #f4e6c4; }
+li b { float: right; color: #7a282a; }
+li.out { opacity: 0.5; text-decoration: line-through; }
 </style>
 </head>
 <body>
@@ -46,19 +52,34 @@ std::string bodyOf(const Dictionary& page)
     return paragraphs;
 }
 
-// By their levels, the highest first, with a star for the player who asks.
-std::string ranking(Realm& realm, uint32_t ownId)
+// What players are ranked by.
+struct Ranking {
+    std::string_view name;
+    const char* line;
+    int64_t (*person)(const Realm& realm, const Dictionary& person);
+    int64_t (*player)(const Player& player);
+};
+constexpr Ranking rankings[] = {
+    {"level", "<li>%d. %s　等級 %d</li>\n", [](auto&, auto& person) { return person.number("lv"); },
+     [](auto& player) { return int64_t{player.status.lv}; }},
+    {"points", "<li>%d. %s　%dpt</li>\n",
+     [](auto& realm, auto& person) { return int64_t{extraPoints(realm, person)}; },
+     [](auto& player) { return int64_t{extraPoints(player)}; }},
+};
+
+// The highest first, with a star for the player who asks.
+std::string describeRanking(Realm& realm, const Ranking& ranking, uint32_t ownId)
 {
     std::multimap<int64_t, std::string, std::greater<>> names;
-    for (const auto& [id, person] : realm.world.table("people"))
-        names.emplace(person.dictionary()->number("lv"), person.dictionary()->text("name"));
+    for (const auto& [id, value] : realm.world.table("people"))
+        names.emplace(ranking.person(realm, *value.dictionary()), value.dictionary()->text("name"));
     if (const Player* player = realm.players.find(ownId))
-        names.emplace(player->status.lv, "★ " + Str::strReplace(player->status.name, "<", "&lt;"));
+        names.emplace(ranking.player(*player), "★ " + Str::strReplace(player->status.name, "<", "&lt;"));
     // It has only been looked at.
     realm.players.takeBack();
     std::string lines = "<ol>\n";
     int place = 0;
-    for (const auto& [lv, name] : names) lines += fill("<li>%d. %s　等級 %d</li>\n", ++place, name, lv);
+    for (const auto& [value, name] : names) lines += fill(ranking.line, ++place, name, value);
     return lines + "</ol>\n";
 }
 
@@ -76,10 +97,13 @@ std::optional<std::string> makePage(Realm& realm, const std::string& path, const
         for (const auto& [name, other] : pages)
             if (name.starts_with(listed))
                 body += "<h2>" + other.dictionary()->text("title") + "</h2>\n" + bodyOf(*other.dictionary());
-    if (page.number("ranks")) {
-        constexpr std::string_view Key = "own_id=";
-        body += ranking(realm, uint32_t(query.starts_with(Key) ? toNumber(query.substr(Key.size())) : 0));
-    }
+    if (page.number("tower_rewards")) body += describeTowerRewards(realm.world);
+    if (page.number("box_prizes")) body += describePrizes(realm, query);
+    for (const Ranking& ranking : rankings)
+        if (page.text("ranks") == ranking.name)
+            body += describeRanking(realm, ranking, uint32_t(queryNumber(query, "own_id")));
+    if (const int64_t draw = page.number("draw"))
+        body += describeDraw(realm.world, realm.world.record("gacha", draw));
     return fill(Frame, page.text("title"), page.text("title"), body);
 }
 

@@ -128,6 +128,12 @@ uint32_t Player::addChara(uint32_t chara_id)
     return last_uid;
 }
 
+bool Player::hasMet(uint32_t chara_id) const
+{
+    return std::ranges::count(former_charas, chara_id) ||
+           std::ranges::any_of(charas, [=](const auto& one) { return one.second.chara_id == chara_id; });
+}
+
 uint32_t Player::addWeapon(uint32_t weapon_id)
 {
     const Dictionary& weapon = realm.world.record("weapons", weapon_id);

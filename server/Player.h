@@ -113,6 +113,8 @@ public:
     // Among the player's own things. False, and nothing comes, when there is no room for all of it.
     bool take(const _NamedRewardData& thing);
     uint32_t addChara(uint32_t chara_id);
+    // Also when it has left.
+    bool hasMet(uint32_t chara_id) const;
     // Its skill's chance and strength are drawn.
     uint32_t addWeapon(uint32_t weapon_id);
     // It leaves its parties, where the next member takes a lost leader's place, and its weapon stays.

@@ -6,9 +6,12 @@
 #include "records/battle/BattleOutcome.h"
 #include "server/Battles.h"
 #include "server/Catalogue.h"
+#include "server/ExtraEvent.h"
 #include "server/Handlers.h"
 #include "server/Quests.h"
+#include "server/Raid.h"
 #include "server/Stories.h"
+#include "server/Tower.h"
 
 // Won battles: what they bring follows from what was promised when they began, and from their rushes.
 namespace server {
@@ -166,6 +169,21 @@ void giveFirstClear(Player& player, const Dictionary& of, bool isStage, Reply& r
                                                  reward.tribe_id, reward.rare_id, int8_t(isStage)}));
 }
 
+// Events whose stages are won for the first time each time that they come round.
+template <class Deeds>
+bool isFirstClear(const Player& player, uint32_t stage_id)
+{
+    return player.state<Deeds>().clears.at(stage_id) == 1;
+}
+constexpr struct {
+    int8_t _Define::*kind;
+    const char* table;
+    bool (*clear)(Player& player, const BattlePromise& promise, Reply& result);
+    bool (*isFirst)(const Player& player, uint32_t stage_id);
+} eventStages[] = {
+    {&_Define::DEF_QUEST_KIND_EVENT_TOWER, "tower_stages", clearTowerBlock, isFirstClear<TowerClimb>},
+    {&_Define::DEF_QUEST_KIND_EVENT_EXTRA, "extra_stages", clearExtraStage, isFirstClear<ExtraDeeds>}};
+
 // All that hangs on the quest. False when the stage may not be cleared any more.
 bool clear(Player& player, const BattlePromise& promise, const _BattleResultData& value, Reply& reply)
 {
@@ -178,6 +196,18 @@ bool clear(Player& player, const BattlePromise& promise, const _BattleResultData
         if (!clearEventStage(player, stage_id)) return false;
         if (isFirst) giveFirstClear(player, world.record("event_stages", stage_id), true, reply);
         reply.parts.push_back("user_event_quest");
+    }
+    for (const auto& [kind, table, clear, isFirst] : eventStages) {
+        if (promise.kind != d.*kind) continue;
+        if (!clear(player, promise, reply)) return false;
+        if (isFirst(player, promise.stage_id))
+            giveFirstClear(player, world.record(table, stage_id), true, reply);
+    }
+    if (promise.kind == d.DEF_QUEST_KIND_EVENT_RAID) {
+        Dictionary spoils = raidReward(player);
+        spoils.set("name", world.record("raid_stages", stage_id).text("name"));
+        giveFirstClear(player, spoils, true, reply);
+        winRaid(player, reply);
     }
     if (promise.kind != d.DEF_QUEST_KIND_NORMAL) return true;
 
@@ -224,16 +254,20 @@ Reply battle_result(Player& player, const Dictionary& request)
     const std::optional<Rushes> rushes = reckon(d, promise, count);
     if (!rushes) return refusal(Refused);
 
-    Reply reply = success({"user_status", "user_chara", "user_weapon", "user_material", "user_material_num",
-                           "user_create_weapon", "user_area_drop", "user_present", "user_mission"})
-                      .with("chara_story_map_id", 0)
-                      .with("chara_story_story_id", 0)
-                      .with("clear_bonus_flg", 0)
-                      .with("adv_data", "")
-                      .with("file_version", realm.world.version())
-                      .with("dl_num", 0);
+    Reply reply =
+        success({"user_status", "user_chara", "user_weapon", "user_material", "user_material_num",
+                 "user_create_weapon", "user_area_drop", "user_present", "user_mission",
+                 // Without these the game takes them for over.
+                 "event_raid_assist_list_data", "user_event_raid_assist", "user_event_raid_incentive"})
+            .with("chara_story_map_id", 0)
+            .with("chara_story_story_id", 0)
+            .with("clear_bonus_flg", 0)
+            .with("adv_data", "")
+            .with("file_version", realm.world.version())
+            .with("dl_num", 0);
     const _BattleRewardData& reward = promise.reward;
     const _BattleResultData value = valueOf(count, promise.act, d.DEF_BATTLE_CHARA_MAX);
+    followRaid(player);
     if (!clear(player, promise, value, reply)) return refusal(Refused);
     promise.isSettled = true;
 
@@ -247,8 +281,7 @@ Reply battle_result(Player& player, const Dictionary& request)
     player.earn(&_UserStatus::sp, reward.sp);
     player.earn(&_UserStatus::fate, rushes->stars);
     player.status.rush_gauge = int16_t(count.rush_gauge);
-    auto& cycle = player.state<RushTurns>().cycle = promise.rush_cycle;
-    std::ranges::rotate(cycle, cycle.begin() + std::ptrdiff_t(size_t(count.use_cnt) % cycle.size()));
+    turnRushes(player, promise, count.use_cnt);
 
     const auto give = [&](_NamedRewardData thing, const char* from) {
         thing = describeReward(realm.world, thing);

@@ -1,8 +1,11 @@
 #include "server/Battles.h"
 
+#include "server/ExtraEvent.h"
 #include "server/Handlers.h"
 #include "server/Quests.h"
+#include "server/Raid.h"
 #include "server/Stories.h"
+#include "server/Tower.h"
 
 // Battles as they begin, and those that were interrupted. Their results are settled elsewhere.
 namespace server {
@@ -14,24 +17,30 @@ bool isOpen(const Player& player, int8_t kind, int32_t stage_id)
 {
     const _Define& d = player.realm.define();
     if (kind == d.DEF_QUEST_KIND_EVENT_QUEST) return hasClearsLeft(player, stage_id);
+    if (kind == d.DEF_QUEST_KIND_EVENT_EXTRA) return isExtraStageOpen(player, stage_id);
+    if (kind == d.DEF_QUEST_KIND_EVENT_RAID) return isRaidOpen(player);
+    if (kind == d.DEF_QUEST_KIND_EVENT_TOWER) return isTowerBlockOpen(player, uint32_t(stage_id));
     return kind != d.DEF_QUEST_KIND_CHARA_STORY || isStoryStageOpen(player, stage_id);
 }
 
 Reply battle_download(Player& player, const Dictionary& request)
 {
     const World& world = player.realm.world;
-    const auto kind = int8_t(request.number("event_flg"));
-    const BattleData battle =
+    const auto kind = int8_t(request.number("event_flg")), time_id = int8_t(request.number("time_id"));
+    const bool isRaid = kind == player.realm.define().DEF_QUEST_KIND_EVENT_RAID;
+    BattleData battle =
         makeBattle(player, kind, uint32_t(request.number("stage_id")), int32_t(request.number("party_id")),
                    uint32_t(request.number("friend_id")));
     if (battle.members.empty() || !isOpen(player, kind, int32_t(battle.stage.stage_id)))
+        return refusal(&_Define::DEF_RETURN_CODE_PARAM_ERROR);
+    if (isRaid && !prepareRaid(player, time_id, battle))
         return refusal(&_Define::DEF_RETURN_CODE_PARAM_ERROR);
     if (player.status.act < battle.stage.act) return refusal(&_Define::DEF_RETURN_CODE_ACT_ERROR);
 
     auto& promise = player.state<BattlePromise>();
     promise = {.stage_id = battle.stage.stage_id,
                .kind = kind,
-               .time_id = int8_t(request.number("time_id")),
+               .time_id = time_id,
                .act = battle.stage.act,
                .isSettled = false,
                .version = world.version(),
@@ -48,17 +57,20 @@ Reply battle_update(Player& player, const Dictionary&)
 {
     auto& promise = player.state<BattlePromise>();
     _UserStatus& status = player.status;
+    const _Define& d = player.realm.define();
+    const bool isRaid = promise.kind == d.DEF_QUEST_KIND_EVENT_RAID;
     if (promise.isSettled) return refusal(&_Define::DEF_RETURN_CODE_DATA_NONE);
     if (!promise.hasBegun) {
         if (status.act < promise.act) return refusal(&_Define::DEF_RETURN_CODE_ACT_ERROR);
         status.act = int16_t(status.act - promise.act);
-        if (promise.kind == player.realm.define().DEF_QUEST_KIND_CHARA_STORY)
-            payStoryStage(player, int32_t(promise.stage_id));
+        if (promise.kind == d.DEF_QUEST_KIND_CHARA_STORY) payStoryStage(player, int32_t(promise.stage_id));
+        if (isRaid) payRaidTime(player, promise.time_id);
         promise.hasBegun = true;
     }
     const int64_t missing = std::max(0, status.act_max - status.act);
-    return success({"user_status"})
-        .with("local_time", status.rcvr_time + missing * player.realm.define().DEF_USER_ACT_RECOVERY_TIME);
+    Reply reply = success({"user_status"});
+    if (isRaid) reply.parts.push_back("user_event_raid");
+    return reply.with("local_time", status.rcvr_time + missing * d.DEF_USER_ACT_RECOVERY_TIME);
 }
 
 // What the phone has kept sealed for this server, all parts together.

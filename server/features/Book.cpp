@@ -17,18 +17,11 @@ constexpr size_t PageSize = 100;
 // The pictures above the stages of a story come after those of the event quests.
 constexpr int64_t FirstStoryPicture = 100;
 
-bool hasMet(const Player& player, uint32_t chara_id)
-{
-    return std::ranges::count(player.former_charas, chara_id) ||
-           std::ranges::any_of(player.charas,
-                               [=](const auto& one) { return one.second.chara_id == chara_id; });
-}
-
 // Of those never met, the lists only know what they are filtered and sorted by.
 Dictionary bookPage(const Player& player, uint32_t chara_id)
 {
     const _CharaData chara = describeChara(player.realm.world, {.chara_id = chara_id});
-    if (hasMet(player, chara_id)) return writeChara(chara);
+    if (player.hasMet(chara_id)) return writeChara(chara);
     return {{"chara_id", 0},
             {"attr_id", chara.attr_id},
             {"tribe_id", chara.tribe_id},
@@ -57,7 +50,7 @@ Reply download_chara_book(Player& player, const Dictionary& request)
     const size_t end = start + std::min(left, PageSize);
     for (size_t i = start; i < end; ++i) {
         page.set(toText(int64_t(i + 1)), bookPage(player, charas[i]));
-        if (hasMet(player, charas[i])) reply.withList(charaFiles(player.realm.world, charas[i]));
+        if (player.hasMet(charas[i])) reply.withList(charaFiles(player.realm.world, charas[i]));
     }
     return reply.with("list_data", std::move(page)).with("dl_remaining", left - (end - start));
 }

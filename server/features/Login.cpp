@@ -1,8 +1,12 @@
 #include "engine/data/Digest.h"
 #include "engine/data/Fill.h"
 #include "server/Catalogue.h"
+#include "server/ExtraEvent.h"
 #include "server/Handlers.h"
 #include "server/People.h"
+#include "server/Raid.h"
+#include "server/Season.h"
+#include "server/Tower.h"
 
 // What a phone is told at each login.
 namespace server {
@@ -12,6 +16,7 @@ namespace {
 Reply download_user(Player& player, const Dictionary&)
 {
     thankForHelp(player);
+    rewardClimb(player);
     const std::string& version = player.realm.world.version();
     return success({"user_status", "user_setting", "user_item", "country_data", "area_data", "stage_data",
                     "explore_data", "event_area_data", "event_stage_data", "user_area_drop",
@@ -62,9 +67,38 @@ Reply download_friend(Player& player, const Dictionary&)
     return reply;
 }
 
-Reply download_event(Player&, const Dictionary&)
+// The parts of what does not run are not there.
+Reply download_event(Player& player, const Dictionary&)
 {
-    return success();
+    followRaid(player);
+    return success({"event_data",
+                    "event_after_data",
+                    "event_gacha_data",
+                    "event_gacha_after_data",
+                    "event_extra_area_data",
+                    "event_extra_stage_data",
+                    "event_extra_point_data",
+                    "event_extra_point_after_data",
+                    "event_extra_data",
+                    "event_extra_gacha_data",
+                    "user_event_extra",
+                    "user_event_extra_stage",
+                    "user_event_extra_after",
+                    "event_raid_area_data",
+                    "event_raid_stage_data",
+                    "event_raid_time_data",
+                    "event_raid_assist_list_data",
+                    "user_event_raid",
+                    "user_event_raid_assist",
+                    "user_event_raid_incentive",
+                    "event_tower_area_data",
+                    "event_tower_stage_data",
+                    "user_event_tower_data",
+                    "user_event_tower_stage_data",
+                    "after_event_tower_area_data",
+                    "after_user_event_tower_data"})
+        .withFiles(raidFiles(player))
+        .withFiles(extraFiles(player.realm));
 }
 
 // The pictures that all players have: one for each record of a table, named by its id or by one of its
@@ -83,6 +117,14 @@ constexpr Pictures pictures[] = {
     {&_Define::DEF_IMG_AREA_LIST_PATH, "areas"},
     {&_Define::DEF_IMG_AREA_BG_PATH, "areas"},
     {&_Define::DEF_IMG_STAGE_PATH, "stages"},
+    {&_Define::DEF_IMG_BATTLE_BG_PATH, "events", "img_id"},
+    {&_Define::DEF_IMG_EVENT_PATH, "events"},
+    {&_Define::DEF_IMG_EVENT_BANNER_PATH, "events"},
+    {&_Define::DEF_IMG_EVENT_GACHA_BANNER_PATH, "boxes"},
+    {&_Define::DEF_IMG_EVENT_EXTRA_GACHA_GACHA_BANNER_PATH, "boxes"},
+    {&_Define::DEF_IMG_EVENT_EXTRA_AREA_PATH, "extra_areas", "img_id"},
+    {&_Define::DEF_IMG_EVENT_EXTRA_STAGE_PATH, "extra_stages"},
+    {&_Define::DEF_IMG_BATTLE_BG_PATH, "extra_stages", "bg_id"},
     {&_Define::DEF_IMG_EVENT_AREA_LIST_PATH, "event_areas", "img_id"},
     {&_Define::DEF_IMG_EVENT_AREA_BG_PATH, "event_areas", "img_id"},
     {&_Define::DEF_IMG_EVENT_STAGE_PATH, "event_stages"},
@@ -100,7 +142,12 @@ Reply download_files(Player& player, const Dictionary& request)
     std::vector<std::string> files;
     for (const auto& [path, table, key] : pictures)
         for (const auto& [id, record] : player.realm.world.table(table))
-            files.push_back(fill(d.*path, key ? record.dictionary()->text(key) : id));
+            if (record.dictionary())
+                files.push_back(fill(d.*path, key ? record.dictionary()->text(key) : id));
+    for (const auto& [id, record] : player.realm.world.table("events"))
+        files.push_back(fill("img/event/%s_rank.png", id));
+    for (const auto& [id, block] : player.realm.world.table("tower_stages"))
+        files.push_back(fill(d.DEF_IMG_EVENT_TOWER_STAGE_PATH, block.dictionary()->number("event_id"), id));
     for (int16_t place :
          {d.DEF_IMG_BG_ID_HELL, d.DEF_IMG_BG_ID_CASTLE, d.DEF_IMG_BG_ID_BOURG, d.DEF_IMG_BG_ID_DIMENSION})
         files.push_back(fill(d.DEF_IMG_BATTLE_BG_PATH, place));
@@ -133,6 +180,25 @@ Value applyVersion(const Player&)
     return "0.0.0";
 }
 
+// One leads to the results of the last event, while they can be seen.
+Value bannerData(const Player& player)
+{
+    constexpr int Results = 8;
+    const _EventAfterData event = eventBefore(player.realm);
+    Dictionary banners;
+    for (const auto& [id, value] : player.realm.world.table("banners")) {
+        Dictionary banner = *value.dictionary();
+        banner.set("myp_bnr_id", id);
+        if (banner.number("scene_no") == Results) {
+            if (event.event_id < 1) continue;
+            banner.set("start_date", event.after_start_time);
+            banner.set("end_date", event.after_end_time);
+        }
+        banners.set(id, std::move(banner));
+    }
+    return banners;
+}
+
 // The game shows all that it is sent.
 Value loginPopupData(const Player& player)
 {
@@ -159,12 +225,11 @@ extern const Feature login{
                  {"login/download_event.php", download_event},
                  {"login/download_files.php", download_files, {text("dl_ver")}},
                  {"login/download_etc.php", download_etc, {text("file_version")}}},
-    .parts = {{"login_popup_data", loginPopupData},
+    .parts = {{"banner_data", bannerData},
+              {"login_popup_data", loginPopupData},
               {"release_version", releaseVersion},
               {"apply_version", applyVersion}},
-    .tables = {{"banner_data", "banners", "myp_bnr_id"},
-               {"gacha_data", "gacha", "gacha_id"},
-               {"ext_link_data", "links", "ext_link_id"}},
+    .tables = {{"ext_link_data", "links", "ext_link_id"}},
 };
 
 }  // namespace server

@@ -203,14 +203,21 @@ Reply map_download(Player& player, const Dictionary& request)
 
 }  // namespace
 
-std::vector<std::string> storyFiles(const World& world, int64_t stage_id)
+std::vector<std::string> storyFiles(const World& world, int64_t id, const char* table)
 {
     std::vector<std::string> files;
-    for (const auto& [part, text] : world.record("battle_stories", stage_id))
+    for (const auto& [part, text] : world.record(table, id))
         for (const AdvShot& shot : parseAdvScript(*text.text(), "").shots)
-            for (const std::string& id : {shot.left.id, shot.right.id})
-                if (!id.empty()) files.push_back(fill(world.define().DEF_IMG_CHARA_BUSTUP_PATH, id));
+            for (const std::string& speaker : {shot.left.id, shot.right.id})
+                if (!speaker.empty())
+                    files.push_back(fill(world.define().DEF_IMG_CHARA_BUSTUP_PATH, speaker));
     return files;
+}
+
+void tellEventStory(const World& world, int32_t event_id, const char* part, Reply& reply)
+{
+    reply.with("adv_data", world.record("event_stories", event_id).text(part))
+        .withList(storyFiles(world, event_id, "event_stories"));
 }
 
 bool isStoryStageOpen(const Player& player, int32_t map_stage_id)

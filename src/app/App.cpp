@@ -19,6 +19,8 @@
 #include "engine/Random.h"
 #include "engine/sound/Audio.h"
 #include "engine/web/HttpClient.h"
+#include "event/EventRoutes.h"
+#include "gacha/GachaRoutes.h"
 #include "growth/GrowthRoutes.h"
 #include "home/HomeRoutes.h"
 #include "publisher/StoreBridge.h"
@@ -69,8 +71,10 @@ App::App(const Options& options) : m_device(options.window ? Desktop::Mode::Live
     fillBattleRoutes();
     fillWeaponRoutes();
     fillGrowthRoutes();
+    fillGachaRoutes();
     fillShopRoutes();
     fillSocialRoutes();
+    fillEventRoutes();
     StandInScene::fillRoutes();
     director.replace(routes().start());
     director.applyChanges();

@@ -6,6 +6,7 @@
 #include <optional>
 
 #include "app/Gallery.h"
+#include "engine/Clock.h"
 #include "engine/Director.h"
 #include "server/GameServer.h"
 #include "server/Text.h"
@@ -107,6 +108,12 @@ std::string Console::execute(const std::string& command, std::string arguments, 
         // The back key leaves it.
         Director::get().push(Gallery::scene());
         Director::get().applyChanges();
+    } else if (command == "clock") {
+        const auto seconds = takeSeconds(arguments);
+        if (!seconds || !arguments.empty()) return "clock SECONDS";
+        if (!m_server) return "the server is elsewhere";
+        // Both read the same clock.
+        Clock::shift(*seconds);
     } else if (command == "server") {
         if (!m_server) return "the server is elsewhere";
         output = m_server->command(arguments);

@@ -15,6 +15,7 @@ class GameServer;
 //     finger N up
 //     type TEXT                    shot FILE
 //     tree                         scene
+//     clock SECONDS
 //     server ...
 class Console {
 public:

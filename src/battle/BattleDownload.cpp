@@ -6,6 +6,7 @@
 #include "core/UserLib.h"
 #include "records/shop/AccountGradeLib.h"
 #include "records/shop/SettlementLib.h"
+#include "ui/requests/KeptPart.h"
 #include "ui/WaitSceneChange.h"
 
 BattleDownload::BattleDownload(const QuestChoice& choice)
@@ -45,7 +46,7 @@ Request BattleDownload::battle()
 Request BattleDownload::start() const
 {
     return {.path = "battle/update.php",
-            .parts = {"user_status", optional("user_event_raid")},
+            .parts = {"user_status", kept("user_event_raid")},
             .read =
                 [](const Dictionary& reply) {
                     const int64_t full = reply.number("local_time");

@@ -343,14 +343,14 @@ void BattleScene::backFromOffer()
 
 void BattleScene::endBattle()
 {
-    BattleReturnLib::dropBattleSave();
     const int8_t kind = field().data.kind;
+    // What the boss has suffered counts. The phone knows of the battle until the server has heard it.
     if (kind == define().DEF_QUEST_KIND_EVENT_RAID && field().isLastWave() && routes().eventRaidLost)
-        Director::get().replace(routes().eventRaidLost(*this, std::max(0, field().enemies().front().hp),
-                                                       field().progress.rushGauge,
-                                                       field().data.rush.rush_use_cnt));
-    else
-        WaitSceneChange::change(*this, lostBattle(kind)());
+        return Director::get().push(
+            routes().eventRaidLost(*this, std::max(0, field().enemies().front().hp),
+                                   field().progress.rushGauge, field().data.rush.rush_use_cnt));
+    BattleReturnLib::dropBattleSave();
+    WaitSceneChange::change(*this, lostBattle(kind)());
 }
 
 void BattleScene::dropTreasure(int j, int32_t drop)

@@ -2,7 +2,7 @@
 
 #include "engine/nodes/Scene.h"
 #include "quest/CharaStoryStageListScene.h"
-#include "quest/MainMusic.h"
+#include "ui/MainMusic.h"
 #include "records/quest/CharaStoryLib.h"
 #include "ui/Banner.h"
 

@@ -7,7 +7,7 @@
 #include "engine/nodes/ScrollView.h"
 #include "quest/CharaStoryStage.h"
 #include "quest/CharaStoryStageListScene.h"
-#include "quest/MainMusic.h"
+#include "ui/MainMusic.h"
 #include "ui/Banner.h"
 #include "ui/BattleBGLib.h"
 #include "ui/Place.h"

@@ -2,7 +2,7 @@
 
 #include "core/Routes.h"
 #include "engine/Director.h"
-#include "quest/MainMusic.h"
+#include "ui/MainMusic.h"
 #include "records/quest/CharaStoryLib.h"
 #include "ui/Banner.h"
 

@@ -8,8 +8,9 @@
 #include "core/Time.h"
 #include "engine/data/Fill.h"
 #include "quest/ExploreResultScene.h"
+#include "quest/ExploreRoad.h"
 #include "quest/ExploreStageScene.h"
-#include "quest/MainMusic.h"
+#include "ui/MainMusic.h"
 #include "records/chara/PartyLib.h"
 #include "ui/Column.h"
 #include "ui/NumberLib.h"
@@ -60,7 +61,16 @@ ExploreScene::ExploreScene()
          .make = [answers](auto& party) { return ExploreCard::create(party, answers); },
          .note = "目前沒有可以出發的探索隊"},
         8);
+    list()->setZ(1);
+    m_road = addChild(ExploreRoad::create(area().height - list()->content()->height()));
+    if (m_road) m_road->setPosition(area().x, area().y);
+    collected();
     playMainMusic();
+}
+
+void ExploreScene::collected()
+{
+    if (m_road) m_road->show(shownParties());
 }
 
 // How many items there are that bring a party back sooner.

@@ -15,4 +15,7 @@ private:
     void cancel(Layer& popup, int party_id);
     void collectResult(int party_id);
     void showHelp();
+    void collected() override;
+
+    class ExploreRoad* m_road = nullptr;
 };

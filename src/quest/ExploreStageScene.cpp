@@ -8,6 +8,7 @@
 #include "core/Sound.h"
 #include "quest/ExploreEditScene.h"
 #include "quest/ExploreFrame.h"
+#include "quest/ExploreRoad.h"
 #include "records/chara/PartyLib.h"
 #include "records/shop/AccountGradeLib.h"
 #include "ui/animations/MotionStartAnimLib.h"
@@ -97,7 +98,14 @@ void ExploreStageScene::showParty()
                          Sprite::create("All/Button/StartOff.png"), bind(this, &ExploreStageScene::start));
     start->setEnabled(destination.explore_id && std::ranges::count(party.chara_uid, 0u) == 0);
     const float startY = top - start->height() / 2;
+    const float bottom = startY - start->height() / 2;
     placeButton(*m_panel, std::move(start), {width() / 2, startY});
+
+    constexpr float Gap = 12;
+    if (!m_road) m_road = addChild(ExploreRoad::create(bottom - Gap - area().y));
+    if (!m_road) return;
+    m_road->setPosition(area().x, area().y);
+    m_road->show({party});
 }
 
 // The one last chosen for the party, or the first.
@@ -149,13 +157,9 @@ void ExploreStageScene::start()
 // The party runs across the screen before the list shows it under way.
 void ExploreStageScene::depart(Layer& asking, int party_id)
 {
-    const std::vector<_DetailData> members =
-        PartyLib::readPartyCharaData(ExploreLib::readPartyData(party_id));
-    Sound::playEffect(CharaLib::getVoiceFullPath(members.front().chara.voice_id, "go"));
-    auto banner = MotionStartAnimLib::create(
-        MotionStartAnimLib::Kind::Explore, members,
-        bind(&asking, [&asking] { WaitSceneChange::change(asking, routes().explore()); }));
-    placeMiddle(asking, std::move(banner), asking.contentSize().middle())->start();
+    MotionStartAnimLib::depart(asking, MotionStartAnimLib::Kind::Explore,
+                               PartyLib::readPartyCharaData(ExploreLib::readPartyData(party_id)),
+                               [&asking] { WaitSceneChange::change(asking, routes().explore()); });
 }
 
 void ExploreStageScene::goBack()

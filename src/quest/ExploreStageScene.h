@@ -21,4 +21,5 @@ private:
     int m_party_id;
     // Made anew whenever something of it may have changed.
     Node* m_panel = nullptr;
+    class ExploreRoad* m_road = nullptr;
 };

@@ -4,7 +4,7 @@
 #include "core/Sound.h"
 #include "engine/Director.h"
 #include "ui/Column.h"
-#include "ui/LayoutLib.h"
+#include "ui/lists/PlayerRow.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
 #include "ui/requests/Ask.h"
@@ -19,15 +19,6 @@ struct Row {
     _BattleResultRankingData clear;
 };
 
-Node* addWindow(Node& row, Pixels size, RefPtr<Node> content, Point corner)
-{
-    constexpr float Left = 6;
-    auto window = LayoutLib::makeWindow(LayoutLib::Window::Brown, size);
-    const float middle = Left + content->width() / 2;
-    placeMiddle(*window, std::move(content), {middle, window->height() / 2});
-    return placeCorner(row, std::move(window), corner);
-}
-
 RefPtr<Node> makeRow(const Row& row, MenuItem::Callback showLeader)
 {
     const auto& [place, clear] = row;
@@ -40,11 +31,11 @@ RefPtr<Node> makeRow(const Row& row, MenuItem::Callback showLeader)
 
     x += size.width / 2 + 4;
     const float height = LayoutLib::BrownMedium.points().height;
-    addWindow(*window, LayoutLib::BrownMedium, makeText(clear.name, 10, Black), {x, middle + 3});
+    placeCorner(*window, makePlayerLine(makeText(clear.name, 10, Black)), {x, middle + 3});
     auto level = sideBySide({Sprite::create("All/Label/Rank.png"), NumberLib::makeSmallNum(clear.lv)}, 4);
     auto time = BattleResultValueWindowLib::createSmallTimeLayer(clear.best);
-    addWindow(*window, LayoutLib::BrownMedium, sideBySide({std::move(level), std::move(time)}, 16),
-              {x, middle - 1 - height});
+    placeCorner(*window, makePlayerLine(sideBySide({std::move(level), std::move(time)}, 16)),
+                {x, middle - 1 - height});
 
     auto frame = LayoutLib::makeWindow(LayoutLib::Window::Brown, Pixels{90, 70});
     auto rank = BattleResultValueWindowLib::makeRankIcon(clear.best.rank);
@@ -52,13 +43,7 @@ RefPtr<Node> makeRow(const Row& row, MenuItem::Callback showLeader)
     placeMiddle(*frame, std::move(rank), frame->contentSize().middle());
     const float rankX = window->width() - frame->width() / 2 - 4;
     placeMiddle(*window, std::move(frame), {rankX, middle});
-
-    // As wide for each place of two digits.
-    auto number = NumberLib::makeBigNum(place, true);
-    auto column = Node::create();
-    column->setContentSize({36, number->height()});
-    placeMiddle(*column, std::move(number), column->contentSize().middle());
-    return sideBySide({std::move(column), std::move(window)}, 8);
+    return withPlace(place, std::move(window));
 }
 
 }  // namespace

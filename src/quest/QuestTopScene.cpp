@@ -3,7 +3,7 @@
 #include "core/Base.h"
 #include "core/Sound.h"
 #include "engine/Director.h"
-#include "quest/MainMusic.h"
+#include "ui/MainMusic.h"
 
 QuestTopScene::QuestTopScene(const std::string& picture) : ListScreen(picture)
 {

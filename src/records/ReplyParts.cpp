@@ -114,6 +114,7 @@ constexpr ReplyPart Parts[] = {
     {"user_friend", FriendLib::writeMyData},
     {"user_friend_apply", FriendLib::writeApplyData},
     {"gacha_data", GachaLib::writeGachaData},
+    {"detail_data", GachaLib::writeDetailData},
     {"fate_data", GachaLib::writeFateData},
     {"first_flg_data", GachaLib::writeGachaFirstData},
     {"user_gacha_first", GachaLib::writeGachaFirstData},

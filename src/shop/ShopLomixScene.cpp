@@ -77,7 +77,7 @@ ShopLomixScene::ShopLomixScene()
     addBackBar(ReturnLib::Length::Long, "ShopLabel.png", Align::Left);
     auto history = LayoutLib::makeWindow(LayoutLib::Window::Cream, Pixels{176, 50});
     auto words = Sprite::create("Menu/PurchaseHistory.png");
-    words->setScale(0.8f);
+    words->setScale(std::min(0.8f, (history->width() - 10) / words->width()));
     history->addChild(std::move(words))->setPosition(history->contentSize().middle());
     addToBar(
         makeColumn({MenuItem::create(std::move(history), bind(this, [this](MenuItem*) { openHistory(); }))}),

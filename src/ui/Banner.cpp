@@ -2,7 +2,7 @@
 
 RefPtr<Sprite> Banner::create(const std::string& path, Pixels size)
 {
-    auto picture = Sprite::create(path);
+    auto picture = path.empty() ? Sprite::create() : Sprite::create(path);
     if (picture->isEmpty()) picture->setContentSize(size.points());
     return picture;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/nodes/Scene.h"
+#include "engine/nodes/Sprite.h"
 #include "records/event/EventLib.h"
 
 namespace EventLib {
@@ -10,5 +11,8 @@ namespace EventLib {
 RefPtr<Scene> makeTopScene(int32_t kind);
 // Where the results of an event can still be seen.
 RefPtr<Scene> makeAfterScene(int32_t kind);
+
+// Stands beside the count of an event's points.
+RefPtr<Sprite> makePointIcon(int32_t point_id);
 
 }  // namespace EventLib

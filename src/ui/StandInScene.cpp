@@ -12,9 +12,6 @@ constexpr struct {
 } Places[] = {
     {&Routes::tutorialGacha, "首次召喚", &Routes::title},
     {&Routes::tutorialMypage, "首頁導覽", &Routes::title},
-    {&Routes::gacha, "召喚"},
-    {&Routes::shop, "商店"},
-    {&Routes::fate, "命運"},
     {&Routes::eventExtra, "活動"},
     {&Routes::eventExtraAfter, "活動結果"},
     {&Routes::eventRaidTimes, "討伐活動"},
@@ -61,8 +58,6 @@ void StandInScene::fillRoutes()
     fillPlace(all.eventRaidStory, "討伐活動");
     fillOverlay(all.actHeal, "回復行動力");
     fillOverlay(all.exploreHaste, "縮短探索時間");
-    if (!all.shopFor) all.shopFor = [](int) { return routes().shop(); };
-    if (!all.draw) all.draw = [](uint32_t) { return routes().gacha(); };
 }
 
 StandInScene::StandInScene(const std::string& name, Routes::Screen Routes::*back)

@@ -21,7 +21,7 @@ TEST(Scene, LeftAndRightSideJoinAndNothingIsLeftBlank)
 {
     for (const char* place :
          {"canyon", "castle", "cave", "dawn", "dimension", "field", "forest", "night", "sea", "sewer",
-          "space", "sunset", "swamp", "temple", "tower", "town", "volcano", "worldTree", "wreck"}) {
+          "space", "starTower", "sunset", "swamp", "temple", "tower", "town", "volcano", "worldTree", "wreck"}) {
         Recipe recipe;
         recipe.words = {"scene", place};
         recipe.options["horizon"] = "0.36";

@@ -3,6 +3,7 @@
 #include "engine/data/Fill.h"
 #include "records/battle/BattleLib.h"
 #include "records/battle/BattleReturnLib.h"
+#include "records/event/EventLib.h"
 #include "records/home/CampaignLib.h"
 #include "tests/battle/BattleScreen.h"
 
@@ -117,9 +118,9 @@ TEST_F(Result, TellsOnlyWhatThereIs)
         {d.DEF_QUEST_KIND_NORMAL, false, {1}, "QuestAreaScene"},
         {d.DEF_QUEST_KIND_NORMAL, true, {0, 1, 3, 4, 5, 6, 9}, "QuestAreaScene"},
         {d.DEF_QUEST_KIND_EVENT_QUEST, false, {}, "QuestEventAreaScene"},
-        {d.DEF_QUEST_KIND_EVENT_EXTRA, true, {0, 3, 4, 5, 6, 7, 9}, "活動"},
-        {d.DEF_QUEST_KIND_EVENT_RAID, true, {0, 2, 4, 5, 6, 9}, "討伐活動"},
-        {d.DEF_QUEST_KIND_EVENT_TOWER, true, {0, 3, 4, 5, 6, 8, 9}, "高塔活動"},
+        {d.DEF_QUEST_KIND_EVENT_EXTRA, true, {0, 3, 4, 5, 6, 7, 9}, "EventExtraScene"},
+        {d.DEF_QUEST_KIND_EVENT_RAID, true, {0, 2, 4, 5, 6, 9}, "EventRaidScene"},
+        {d.DEF_QUEST_KIND_EVENT_TOWER, true, {0, 3, 4, 5, 6, 8, 9}, "EventTowerStageScene"},
         {d.DEF_QUEST_KIND_CHARA_STORY, false, {}, "CharaStoryListScene"},
     };
     const BattleData fought = fight()->battle().field().data;
@@ -127,6 +128,8 @@ TEST_F(Result, TellsOnlyWhatThereIs)
         SCOPED_TRACE(int(kind));
         BattleData battle = fought;
         battle.kind = kind;
+        // The kinds of events follow those of quests.
+        EventLib::writeData({{"event_id", kind - 1}, {"kind", kind - 1}});
         battle.reward.enemy_drop_flg = "0,3";
         battle.reward.enemy_drop_reward = fill("0:0:0:0:0,%d:1:0:0:1", d.DEF_REWARD_KIND_MATERIAL);
         _UserStatus before = UserLib::readStatusData();

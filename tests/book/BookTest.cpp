@@ -98,7 +98,7 @@ TEST(Book, ShowsEverybodyAndOpensThoseWhomThePlayerHasMet)
     Reader game;
     EXPECT_FALSE(game.sees("Menu/PictureBook/MainStory.png"));
     game.open<MenuPictureBookCharaScene>("Menu/PictureBook/Chara.png");
-    EXPECT_EQ(game.count(), "18/36");
+    EXPECT_EQ(game.count(), "18/48");
     game.tap(FirstThumbnail);
     game.until<Details>();
     EXPECT_EQ(game.shown.book_id, 1u);

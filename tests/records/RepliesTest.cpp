@@ -6,6 +6,9 @@
 #include "records/battle/BattleOutcome.h"
 #include "records/chara/CharaLib.h"
 #include "records/chara/PartyLib.h"
+#include "records/event/EventExtraLib.h"
+#include "records/event/EventLib.h"
+#include "records/event/EventTowerLib.h"
 #include "records/home/ExtLinkLib.h"
 #include "records/home/InfoLib.h"
 #include "records/home/LoginBonusLib.h"
@@ -14,6 +17,7 @@
 #include "records/home/SerialLib.h"
 #include "records/quest/ExploreLib.h"
 #include "records/quest/QuestLib.h"
+#include "records/shop/GachaLib.h"
 #include "records/things/ItemLib.h"
 #include "records/things/MaterialLib.h"
 #include "records/things/WeaponLib.h"
@@ -61,6 +65,18 @@ const std::map<std::string, Dictionary (*)(const Dictionary&)> Parts{
     {"user_battle_result_data", read<_BattleResultData>},
     {"chara_story_add_clear", read<_CharaStoryAddClearData>},
     {"chara_story_point_data", read<_CharaStoryPointResult>},
+    {"event_extra_gacha_data", read<_EventExtraGachaData>},
+    {"event_gacha_data", read<EventGachaData>},
+    {"user_event_tower_gacha_data", read<UserEventTowerGacha>},
+    {"event_tower_area_data", read<EventTowerArea>},
+    {"event_tower_stage_data", read<EventTowerStage>},
+    {"user_event_tower_data", read<UserEventTower>},
+    {"user_event_tower_stage_data", read<UserEventTowerStage>},
+    {"ranking_data", read<EventTowerRanking>},
+    {"gacha_data", read<_GachaData>},
+    {"detail_data", read<_GachaDetailData>},
+    {"fate_data", read<_FateData>},
+    {"gacha_present_bonus", read<_GachaPresentBonusData>},
 };
 
 }  // namespace

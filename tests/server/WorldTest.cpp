@@ -41,6 +41,8 @@ TEST(World, NamesNothingThatIsNotThere)
         {"stages", {"area_id"}, "areas"},
         {"event_stages", {"area_id"}, "event_areas"},
         {"book_events", {"area_id"}, "event_areas"},
+        {"extra_stages", {"area_id"}, "extra_areas"},
+        {"extra_points", {"gacha_id"}, "boxes"},
         {"story_stages", {"story_id"}, "stories"},
         {"story_stages", {"map_id"}, "story_maps"},
         {"story_maps", {"stage_id"}, "story_stages"},
@@ -52,6 +54,8 @@ TEST(World, NamesNothingThatIsNotThere)
         {"people", {"chara_id"}, "charas"},
         {"people", {"weapon_id"}, "weapons"},
         {"banners", {"gacha_id"}, "gacha"},
+        {"gacha", {"charas"}, "charas"},
+        {"fates", {"chara_id"}, "charas"},
     };
     const World world = readWorld();
     int count = 0;
@@ -98,6 +102,7 @@ TEST(World, GivesOnlyWhatThereIs)
                 check("demolitions", id, reward);
     for (const auto& [table, list] : {std::pair{"login_campaigns", "presents"},
                                       {"campaigns", "item_list"},
+                                      {"extra_rewards", "reward"},
                                       {"story_map_stages", "first_clear"}})
         for (const auto& [id, record] : world.table(table)) {
             if (record.dictionary()->text(list).empty()) continue;

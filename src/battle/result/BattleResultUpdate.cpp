@@ -4,17 +4,10 @@
 #include "core/NotificationLib.h"
 #include "records/battle/BattleReturnLib.h"
 #include "ui/requests/Ask.h"
+#include "ui/requests/KeptPart.h"
 #include "ui/WaitSceneChange.h"
 
 namespace {
-
-// What a result leaves out stays as it was.
-Part kept(const char* key, Part::Need need = Part::Optional)
-{
-    Part part(key, need);
-    part.drop = nullptr;
-    return part;
-}
 
 std::vector<Part> parts()
 {

@@ -1,9 +1,11 @@
 #include "ui/animations/MotionStartAnimLib.h"
 
+#include "core/Sound.h"
 #include "engine/data/Fill.h"
 #include "engine/nodes/Action.h"
 #include "ui/animations/CharaAnimLib.h"
 #include "ui/animations/MotionAnim.h"
+#include "ui/Place.h"
 
 namespace {
 
@@ -28,6 +30,14 @@ MotionStartAnimLib::MotionStartAnimLib(Kind kind, const std::vector<_DetailData>
             CharaAnimLib::create(chara.motion_id, chara.chara_id, weapon.weapon_id, 0, 0)));
         m_runners.back()->setVisible(false);
     }
+}
+
+void MotionStartAnimLib::depart(Layer& asking, Kind kind, const std::vector<_DetailData>& party,
+                                std::function<void()> ended)
+{
+    if (!party.empty()) Sound::playEffect(CharaLib::getVoiceFullPath(party.front().chara.voice_id, "go"));
+    placeMiddle(asking, create(kind, party, bind(&asking, std::move(ended))), asking.contentSize().middle())
+        ->start();
 }
 
 // They run in a file, from beyond the left edge to beyond the right one.

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/nodes/Animation.h"
+#include "engine/nodes/Layer.h"
 #include "records/chara/DetailLib.h"
 
 // The banner with which an expedition or a raid fight starts: the party runs across it. It stands by its
@@ -18,6 +19,9 @@ public:
         return make<MotionStartAnimLib>(kind, party, std::move(ended));
     }
     MotionStartAnimLib(Kind kind, const std::vector<_DetailData>& party, std::function<void()> ended);
+    // The party sets out, over the request that was answered: its first member is heard, and then it goes on.
+    static void depart(Layer& asking, Kind kind, const std::vector<_DetailData>& party,
+                       std::function<void()> ended);
 
     void start();
     void stop();

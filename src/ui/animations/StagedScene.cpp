@@ -22,22 +22,14 @@ void StagedScene::play(std::vector<Stage> stages)
 {
     const bool isFirst = m_stages.empty();
     m_stages = std::move(stages);
-    isFirst ? once(&StagedScene::begin, Delay) : begin();
-}
-
-void StagedScene::begin()
-{
-    setTouchEnabled(true);
-    goTo(0);
+    isFirst ? once(&StagedScene::begin, Delay) : goTo(0);
 }
 
 void StagedScene::goTo(size_t place)
 {
     m_place = place;
-    if (!stage()) {
-        setTouchEnabled(false);
-        return played();
-    }
+    setTouchEnabled(stage() != nullptr);
+    if (!stage()) return played();
     for (Animation* film : m_films) film->play(stage()->section, stage()->lasts == Lasts::UntilTap);
     if (stage()->lasts == Lasts::Frame) once(&StagedScene::goOn);
     if (stage()->begins) stage()->begins();
@@ -49,8 +41,13 @@ void StagedScene::touchEnded(const Touch&)
         if (m_place + 1 == m_stages.size()) Sound::playEffect("SE/All/ContentSelect.wav");
         return goOn();
     }
-    for (size_t place = m_place + 1; place < m_stages.size(); ++place)
-        if (m_stages[place].isGoal) return goTo(place);
+    for (size_t place = m_place + 1; place < m_stages.size(); ++place) {
+        if (!m_stages[place].isGoal) continue;
+        goTo(place);
+        // Whoever was in a hurry sees what they have come to.
+        if (stage()->lasts == Lasts::Section) setTouchEnabled(false);
+        return;
+    }
 }
 
 void StagedScene::animationEnded(int id, const std::string& section)
@@ -91,16 +88,17 @@ void StagedScene::moveChara(const std::string& ended)
     m_chara->playSection(m_gesture && m_stood >= 2 ? m_gesture : CharaAnimLib::Stand);
 }
 
-void StagedScene::showResult(PopupLib::Frame frame, const std::vector<Block>& lines,
-                             std::function<void()> closed, const char* button)
+MenuItem* StagedScene::showResult(PopupLib::Frame frame, const std::vector<Block>& lines,
+                                  std::function<void()> closed, const char* button)
 {
     constexpr float Head = 46, Foot = 18;
     auto body = PopupLib::makeCheckFrame(frame);
     auto close = MenuItem::create(button, bind(this, std::move(closed)));
     const float bottom = Foot + close->height();
-    placeButton(*body, std::move(close), {body->width() / 2, Foot + (bottom - Foot) / 2});
+    MenuItem* leading = placeButton(*body, std::move(close), {body->width() / 2, Foot + (bottom - Foot) / 2});
     placeMiddle(*body, makeColumn(lines, 8), {body->width() / 2, (body->height() - Head + bottom) / 2});
     placeMiddle(*this, std::move(body), contentSize().middle());
+    return leading;
 }
 
 void StagedScene::leaveTo(RefPtr<Scene> next)

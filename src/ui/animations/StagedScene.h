@@ -54,8 +54,8 @@ protected:
     void act(const char* section, const char* gesture = nullptr);
 
     // The frame, with what stands in it one below the other, and a button that leads on.
-    void showResult(PopupLib::Frame frame, const std::vector<Block>& lines, std::function<void()> closed,
-                    const char* button = "Popup/Button/Close.png");
+    MenuItem* showResult(PopupLib::Frame frame, const std::vector<Block>& lines, std::function<void()> closed,
+                         const char* button = "Popup/Button/Close.png");
     // To the next screen, with the music that was stopped for the show.
     void leaveTo(RefPtr<Scene> next);
 
@@ -65,7 +65,7 @@ protected:
 
 private:
     const Stage* stage() const { return m_place < m_stages.size() ? &m_stages[m_place] : nullptr; }
-    void begin();
+    void begin() { goTo(0); }
     void goOn() { goTo(m_place + 1); }
     void goTo(size_t place);
     void moveChara(const std::string& ended);

@@ -1,25 +1,35 @@
 #include "ui/lists/PlayerRow.h"
 
+#include <algorithm>
+
 #include "records/battle/SkillLib.h"
 #include "ui/Column.h"
-#include "ui/LayoutLib.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
 #include "ui/thumbnails/CharaThum.h"
 #include "ui/thumbnails/WeaponThum.h"
 
-namespace {
-
-RefPtr<Node> makeLine(RefPtr<Node> content)
+RefPtr<Node> makePlayerLine(RefPtr<Node> content, Pixels size)
 {
     constexpr float Left = 6;
-    auto window = LayoutLib::makeWindow(LayoutLib::Window::Brown, LayoutLib::BrownMedium);
+    auto window = LayoutLib::makeWindow(LayoutLib::Window::Brown, size);
     const float x = Left + content->width() / 2;
     placeMiddle(*window, std::move(content), {x, window->height() / 2});
     return window;
 }
 
-}  // namespace
+RefPtr<Node> withPlace(int32_t place, RefPtr<Node> entry)
+{
+    // As wide for each place; those of three digits are smaller.
+    constexpr float Width = 36;
+    auto number = NumberLib::makeBigNum(place, true);
+    number->setScale(std::min(1.0f, Width / number->width()));
+    auto column = Node::create();
+    column->setContentSize({Width, number->height()});
+    number->centreOn(column->contentSize().middle());
+    column->addChild(std::move(number));
+    return sideBySide({std::move(column), std::move(entry)}, 8);
+}
 
 RefPtr<Node> makePlayerThums(const _DetailData& leader, float gap, MenuItem::Callback charaPressed,
                              MenuItem::Callback weaponPressed)
@@ -59,8 +69,8 @@ RefPtr<Sprite> makePlayerRow(PlayerRow row)
     const float right = thums->width() - 8;
     placeMiddle(*entry, std::move(thums), {right - (right + 8) / 2, middle});
     const float x = right + 4;
-    placeCorner(*entry, makeLine(std::move(row.upper)), {x, middle + 3});
-    auto lower = makeLine(std::move(row.lower));
+    placeCorner(*entry, makePlayerLine(std::move(row.upper)), {x, middle + 3});
+    auto lower = makePlayerLine(std::move(row.lower));
     const float lowerY = middle - 1 - lower->height();
     placeCorner(*entry, std::move(lower), {x, lowerY});
     if (row.badge) {

@@ -3,6 +3,7 @@
 #include "engine/nodes/Menu.h"
 #include "engine/nodes/Sprite.h"
 #include "records/chara/DetailLib.h"
+#include "ui/LayoutLib.h"
 
 // An entry of a list of other players: the character and the weapon they show, which open their details, and
 // two lines beside them.
@@ -16,6 +17,11 @@ struct PlayerRow {
 };
 
 RefPtr<Sprite> makePlayerRow(PlayerRow row);
+
+// A line of such an entry, with its content at the left.
+RefPtr<Node> makePlayerLine(RefPtr<Node> content, Pixels size = LayoutLib::BrownMedium);
+// The entry of whoever has this place in a ranking.
+RefPtr<Node> withPlace(int32_t place, RefPtr<Node> entry);
 
 // A character and a weapon side by side, each a button. Nobody opens an empty hand.
 RefPtr<Node> makePlayerThums(const _DetailData& leader, float gap, MenuItem::Callback charaPressed,

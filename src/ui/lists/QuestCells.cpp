@@ -81,8 +81,12 @@ RefPtr<Node> QuestCells::makeStageWindow()
 RefPtr<Node> QuestCells::makeStage(RefPtr<Node> name, const Stage& stage)
 {
     auto window = makeStageWindow();
-    auto cost =
-        sideBySide({Sprite::create("Quest/Stage/ActLabel.png"), NumberLib::makeSmallNum(stage.act)}, 6);
+    if (stage.price)
+        placeMiddle(*window, Sprite::create("All/Icon/Lock.png"), {12, window->height() / 2 - 4});
+    auto cost = stage.price ? sideBySide({Sprite::create("Event/Tower/Label/OpenCondition.png"), stage.price}, 6)
+                            : sideBySide({Sprite::create("Quest/Stage/ActLabel.png"),
+                                          NumberLib::makeSmallNum(stage.act)},
+                                         6);
     const float x = 0.12f * window->width(), y = window->height() - 6 - cost->height();
     placeCorner(*window, std::move(cost), {x, y});
     const float nameY = y - name->height();
@@ -93,7 +97,7 @@ RefPtr<Node> QuestCells::makeStage(RefPtr<Node> name, const Stage& stage)
     }
 
     RefPtr<Node> times = NumberLib::makeSmallSign(NumberLib::Sign::Infinity);
-    if (stage.limit > 0) times = NumberLib::makeSmallNum(stage.limit - stage.clears);
+    if (stage.limit > 0) times = NumberLib::makeSmallNum(std::max(0, stage.limit - stage.clears));
     return withFrame(std::move(window), 7,
                      sideBySide({std::move(times), Sprite::create("Quest/Label/Num.png"),
                                  Sprite::create("Quest/Label/Challenge.png")}));

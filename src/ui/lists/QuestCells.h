@@ -22,6 +22,8 @@ struct Stage {
     int limit;
     int clears;
     std::optional<RewardData> firstClear;
+    // What opens it, as long as it is locked.
+    RefPtr<Node> price = nullptr;
 };
 RefPtr<Node> makeStage(RefPtr<Node> name, const Stage& stage);
 template <class Record>

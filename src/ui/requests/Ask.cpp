@@ -57,7 +57,12 @@ Next Next::toRoot()
 
 void ask(Layer& caller, Ask what)
 {
-    StillScene::push<AskScene>(caller, std::move(what));
+    Director::get().push(askOver(caller, std::move(what)));
+}
+
+RefPtr<Scene> askOver(Layer& caller, Ask what)
+{
+    return StillScene::over(caller, make<AskScene>(std::move(what)));
 }
 
 std::vector<Ask::Message> nameMessages()

@@ -63,6 +63,8 @@ struct Ask {
 //     ask(*this, {.request = {"friend/remove_friend.php", {{"friend_id", id}}, {"user_friend"}},
 //                 .next = routes().friends});
 void ask(Layer& caller, Ask what);
+// The same as a scene to be pushed, for routes.
+RefPtr<Scene> askOver(Layer& caller, Ask what);
 // The same as a screen of its own, for routes.
 RefPtr<Scene> askScene(Ask what);
 

@@ -30,11 +30,19 @@ namespace WebPages {
 inline constexpr _WebPageData Info{"info/index.php", "info/detail.php?info_id=%d"};
 inline constexpr _WebPageData Help{"menu/help/index.php", "menu/help/detail.php?id=%d"};
 inline constexpr _WebPageData EventQuest{"event_quest/detail.php?id=%d"};
+// What an event is about.
+inline constexpr _WebPageData Event{"event/detail.php?id=%d"};
+// How players stand in an event, and among them the one with this id.
+inline constexpr _WebPageData EventRanking{"rank/index.php?event_id=%d&own_id=%d"};
+// What a draw gives, by the number of its banner.
+inline constexpr _WebPageData Draw{"gacha/detail.php?id=%d"};
 // For the player with this id.
 inline constexpr _WebPageData Leaderboard{"menu/rank/index.php?own_id=%d"};
 inline constexpr _WebPageData Maintenance{"mainte/index.php"};
 // What the places in an event's ranking earn, by the kind and the number of the event.
 inline constexpr _WebPageData RankingReward{"event/ranking_reward_detail.php?event_flg=%d&event_id=%d"};
+// What is in an event's box, with what this player has drawn: the player's id, the event's and the box's.
+inline constexpr _WebPageData BoxPrizes{"event/gacha_detail.php?own_id=%d&event_id=%d&gacha_id=%d"};
 // With 1 for phones that get terms of their own.
 inline constexpr _WebPageData Agreement{"menu/rule/index.php?&tav=%d"};
 inline constexpr _WebPageData Credit{"menu/credit/index.php", nullptr, "CreditLabel.png"};

@@ -1,0 +1,93 @@
+#include "event/raid/RaidRequests.h"
+
+#include "core/DefineLib.h"
+#include "engine/Director.h"
+#include "event/EventStoryScene.h"
+#include "event/raid/EventRaidFriendScene.h"
+#include "records/battle/BattleReturnLib.h"
+#include "records/chara/PartyLib.h"
+#include "ui/animations/MotionStartAnimLib.h"
+#include "ui/WaitFadeSceneChange.h"
+#include "ui/WaitSceneChange.h"
+
+namespace {
+
+const Routes::Screen Title = [] { return routes().title(); };
+const Routes::Screen Front = [] { return routes().eventRaid(); };
+const Routes::Screen Friends = [] { return Scene::with(make<EventRaidFriendScene>()); };
+
+// What is left out of a reply is over.
+std::vector<Part> parts(bool bringsEarnings)
+{
+    std::vector<Part> all{"user_event_raid", optional("event_raid_assist_list_data"),
+                          optional("user_event_raid_assist")};
+    if (bringsEarnings) all.push_back(optional("user_event_raid_incentive"));
+    return all;
+}
+
+Ask refresh()
+{
+    return {.request = {"event/raid/update_friend.php", {}, parts(false)},
+            .next = Next::plainly(Friends),
+            .giveUp = Next::plainly(Friends)};
+}
+
+}  // namespace
+
+RefPtr<Scene> RaidRequests::enter()
+{
+    return eventEntry("event/raid/update_first.php", "user_event_raid", Front, Next::plainly(Front));
+}
+
+void RaidRequests::start(Layer& caller)
+{
+    const auto setOut = [](Layer& asking, const Dictionary&) {
+        MotionStartAnimLib::depart(
+            asking, MotionStartAnimLib::Kind::Subdue,
+            PartyLib::readPartyCharaData(PartyLib::readMainPartyData()),
+            [&asking] { WaitFadeSceneChange::change(asking, routes().eventRaidTimes(), 0.25f, 0.5f); });
+    };
+    ask(caller, {.request = {"event/raid/update_start.php", {}, {"user_event_raid"}},
+                 .next = Next::Act(setOut),
+                 .giveUp = Title});
+}
+
+RefPtr<Scene> RaidRequests::reportLoss(Layer& battle, int32_t hp, int rushGauge, int rushCount)
+{
+    BattleReturnLib::flushBattleSave();
+    Request request{"event/raid/update_hp.php",
+                    {{"hp", hp}, {"rush_gauge", rushGauge}, {"use_cnt", rushCount}},
+                    parts(true),
+                    [](const Dictionary&) {
+                        BattleReturnLib::dropBattleSave();
+                        return true;
+                    }};
+    return askOver(battle, {.request = std::move(request), .next = Front, .giveUp = Title});
+}
+
+void RaidRequests::giveUp(Layer& caller)
+{
+    ask(caller, {.request = {"event/raid/update_lose.php", {}, parts(true)}, .next = Next::plainly(Front)});
+}
+
+void RaidRequests::refreshFriends(Layer& caller)
+{
+    ask(caller, refresh());
+}
+
+void RaidRequests::lend(Layer& caller, const _EventRaidAssistData& to, const _DetailData& chara)
+{
+    const Next listAnew = Next::plainly([] { return askScene(refresh()); });
+    const auto setOut = [chara](Layer& asking, const Dictionary&) {
+        MotionStartAnimLib::depart(asking, MotionStartAnimLib::Kind::Assist, {chara},
+                                   [&asking] { WaitSceneChange::change(asking, Friends()); });
+    };
+    ask(caller, {.request = {"event/raid/update_assist.php",
+                             {{"friend_id", to.own_id}, {"chara_uid", chara.chara.u_id}},
+                             parts(false)},
+                 .next = Next::Act(setOut),
+                 .messages = {{&_Define::DEF_RETURN_CODE_FRIEND_SEARCH_NONE, "好友已被解除", "", listAnew},
+                              {&_Define::DEF_RETURN_CODE_EVENT_RAID_NONE, "因為討伐已經結束\n所以無法支援了",
+                               "", listAnew}},
+                 .giveUp = listAnew});
+}

@@ -1,0 +1,4 @@
+#pragma once
+
+// The ways to the draws.
+void fillGachaRoutes();

@@ -1,0 +1,4 @@
+#pragma once
+
+// The ways into the boxes of events.
+void fillBoxRoutes();

@@ -1,0 +1,86 @@
+#include "core/Time.h"
+#include "engine/data/Fill.h"
+#include "event/extra/EventExtraAfterScene.h"
+#include "event/extra/EventExtraAreaScene.h"
+#include "event/extra/EventExtraScene.h"
+#include "event/extra/EventExtraStageScene.h"
+#include "records/event/EventExtraLib.h"
+#include "records/home/PresentBoxLib.h"
+#include "tests/event/EventGame.h"
+
+namespace {
+
+constexpr const char* Attack = "OrcAttackButton.sam";
+
+class ExtraTest : public EventGame {
+protected:
+    void openAreas()
+    {
+        game.tap("img/event/1_banner.png");
+        game.until<EventExtraScene>();
+        game.run(1);
+        game.tap(Attack);
+        game.until<EventExtraAreaScene>();
+    }
+};
+
+}  // namespace
+
+TEST_F(ExtraTest, AStageBringsPointsAndTheyBringRewards)
+{
+    comeHomeAfter(Extra);
+    openAreas();
+    game.tap("img/event_extra/area_1.png");
+    game.until<EventExtraStageScene>();
+    game.tap("img/event_extra/stage_2102.png");
+    win(*fightThrough());
+    leaveResult();
+    game.until<EventExtraScene>("150pt達成報酬");
+    const _UserEventExtra points = EventExtraLib::readUserEventExtraData();
+    // A bear has helped.
+    EXPECT_GE(points.total_point, 45);
+    EXPECT_GT(points.gacha_point, 0);
+    EXPECT_TRUE(game.sees(fill("%dpt", points.total_point)));
+    EXPECT_TRUE(game.sees(fill("尚餘%dpt即可獲得！", 150 - points.total_point)));
+    EXPECT_EQ(EventExtraLib::readUserEventExtraStage(101).at(0).clear_cnt, 1);
+    EXPECT_TRUE(std::ranges::any_of(PresentBoxLib::readAllData(), [](const _PresentData& gift) {
+        return gift.msg == "累計討伐點數50達成獎勵";
+    }));
+}
+
+// One that closes every day is gone for the rest of it, and the server knows it too.
+TEST_F(ExtraTest, AnAreaIsOpenUntilItsHour)
+{
+    comeHomeAfter(Extra);
+    const auto shows = [&](int hour, int minute, int second) {
+        Clock::shift((hour * 60 + minute) * 60 + second - Time::secondOfDay());
+        Director::get().replaceAll(Scene::with(make<EventExtraAreaScene>()));
+        game.run(0.2);
+        return game.sees("img/event_extra/area_3.png");
+    };
+    EXPECT_TRUE(shows(16, 30, 0));
+    EXPECT_TRUE(shows(17, 59, 30));
+    EXPECT_FALSE(shows(18, 0, 0));
+}
+
+TEST_F(ExtraTest, AfterItsDaysTheResultsCanBeSeenAndThenNothing)
+{
+    comeHomeAfter(Extra + 7 * Day);
+    Director::get().replaceAll(routes().eventExtraAfter());
+    game.until<EventExtraAfterScene>("50pt達成報酬");
+    game.run(1);
+    game.tap("160,250");
+    game.run(1);
+    EXPECT_TRUE(game.screen<EventExtraAfterScene>());
+    // Whatever still leads to the event itself says that it is over, though another one runs.
+    Director::get().replaceAll(routes().eventExtra());
+    game.answer("Close", "活動結果頁面的公開時間已經結束了。");
+    game.until("MypageScene");
+}
+
+TEST_F(ExtraTest, WithoutAnEventItSaysSoAndLeadsHome)
+{
+    Director::get().replaceAll(routes().eventExtra());
+    game.answer("Close", "活動結果頁面的公開時間已經結束了。");
+    game.until("MypageScene");
+}

@@ -1,0 +1,179 @@
+#include "event/raid/EventRaidFriendCharaScene.h"
+#include "event/raid/EventRaidFriendScene.h"
+#include "event/raid/EventRaidScene.h"
+#include "event/raid/EventRaidTimeScene.h"
+#include "records/battle/BattleReturnLib.h"
+#include "records/event/EventRaidLib.h"
+#include "tests/event/EventGame.h"
+#include "ui/lists/DrumrollLib.h"
+
+namespace {
+
+constexpr const char* Attack = "Event/Raid/Button/Attack.png";
+
+class RaidTest : public EventGame {
+protected:
+    static _UserEventRaid boss() { return EventRaidLib::readUserData(); }
+    void enter()
+    {
+        comeHomeAfter(Raid);
+        game.tap("img/event/2_banner.png");
+        game.until("AdvScene");
+        game.tap("Adv/SkipButton.png");
+        game.until<EventRaidScene>();
+        game.run(0.5);
+    }
+    BattleScene* fightBoss(const char* time = "不使用")
+    {
+        game.tap(Attack);
+        game.until<EventRaidTimeScene>();
+        game.run(0.5);
+        game.tap(time);
+        return fightThrough();
+    }
+};
+
+}  // namespace
+
+TEST_F(RaidTest, ABossKeepsItsWoundsUntilItEscapes)
+{
+    enter();
+    const int32_t full = boss().hp_max;
+    EXPECT_EQ(boss().hp, full);
+    BattleScene* battle = fightBoss();
+    battle->battle().field().enemies().front().hp = 41'234;
+    lose(*battle);
+    game.until<EventRaidScene>();
+    EXPECT_LE(boss().hp, 41'234);
+    EXPECT_GT(boss().hp, 35'000);
+    EXPECT_FALSE(BattleReturnLib::isBattleSave());
+
+    // The same boss again, as it was left.
+    const int32_t left = boss().hp;
+    game.run(1);
+    battle = fightBoss();
+    EXPECT_LE(battle->battle().field().enemies().front().hp, left);
+    EXPECT_EQ(battle->battle().field().enemies().front().hp_max, full);
+    game.tap("Battle/Button/PauseOn.png");
+    game.answer("Giveup");
+    game.answer("Yes");
+    game.until<EventRaidScene>();
+
+    Clock::shift(6 * Hour);
+    game.answer("Close", "超過時間限制，討伐失敗了");
+    game.until<EventRaidScene>();
+    game.run(1);
+    EXPECT_EQ(boss().end_date, 0);
+    EXPECT_EQ(boss().hp, full);
+    EXPECT_FALSE(game.sees("超過時間限制，討伐失敗了"));
+}
+
+TEST_F(RaidTest, WoundsAreNotLostWithTheApp)
+{
+    enter();
+    BattleScene* battle = fightBoss();
+    battle->battle().field().enemies().front().hp = 30'000;
+    // Until it is written down.
+    game.run(12);
+    game.server().fail("event/raid/update_hp.php", "503", 1);
+    lose(*battle);
+    game.until("Popup/Button/Retry.png");
+    game.restart();
+    game.leaveTitle();
+    game.answer("Yes", "要繼續進行任務嗎？");
+    battle = game.until<BattleScene>();
+    untilFight(*battle);
+    lose(*battle);
+    game.until<EventRaidScene>();
+    EXPECT_LE(boss().hp, 30'000);
+}
+
+TEST_F(RaidTest, AFallenBossMakesRoomForAStrongerOne)
+{
+    enter();
+    const int32_t full = boss().hp_max, points = boss().assist_pt;
+    BattleScene* battle = fightBoss("將戰鬥的時間限制延長900(約15秒)");
+    EXPECT_EQ(battle->battle().field().data.time.max, 90 * 60 + 900);
+    EXPECT_EQ(boss().assist_pt, points - 10);
+    win(*battle);
+    leaveResult();
+    // It ends in a story.
+    game.until("AdvScene");
+    game.tap("Adv/SkipButton.png");
+    game.until<EventRaidScene>();
+    EXPECT_EQ(boss().lv, 2);
+    EXPECT_GT(boss().hp_max, full);
+    EXPECT_EQ(boss().end_date, 0);
+}
+
+// The one whom the player has chosen goes, also when the list has another order by then.
+TEST_F(RaidTest, WhoeverWasChosenHelpsAFriendAndEarnsPoints)
+{
+    enter();
+    game.tap("Event/Raid/Button/Assist.png");
+    game.until<EventRaidFriendScene>();
+    game.run(0.5);
+    const _EventRaidAssistData helped = EventRaidLib::readAllAssistListData().at(0);
+    game.tap(helped.name);
+    game.until<EventRaidFriendCharaScene>();
+    game.run(0.5);
+    game.tap("img/chara/4_thum.png");
+    game.tap("All/Sort/SortButton.png");
+    game.run(1);
+    DrumrollLib::writeRows(SortList::EventRaidAssistChara, {.where = 2, .sort = 4});
+    game.back();
+    game.until<EventRaidFriendCharaScene>();
+    game.run(0.5);
+    game.tap("Event/Raid/Button/AssistOn.png");
+    game.answer("Yes", "送出去支援？");
+    game.until<EventRaidFriendScene>();
+    const auto after = EventRaidLib::readAllAssistListData();
+    const auto shown = std::ranges::find(after, helped.own_id, &_EventRaidAssistData::own_id);
+    ASSERT_NE(shown, after.end());
+    EXPECT_EQ(shown->user.chara.chara_id, 4u);
+    ASSERT_EQ(EventRaidLib::readAllUserAssistData().size(), 1u);
+
+    // Sooner or later a friend's boss falls.
+    const int32_t points = boss().assist_pt;
+    for (int tries = 0; tries < 4 && boss().assist_pt == points; ++tries) {
+        comeHomeAfter(6 * Hour);
+        Director::get().replaceAll(routes().eventRaid());
+        game.until<EventRaidScene>();
+        game.run(1);
+        if (game.sees("已討伐成功了！")) break;
+        if (!EventRaidLib::readAllUserAssistData().empty()) continue;
+        game.tap("Event/Raid/Button/Assist.png");
+        game.until<EventRaidFriendScene>();
+        const auto bosses = EventRaidLib::readAllAssistListData();
+        if (bosses.empty()) continue;
+        game.run(0.5);
+        game.tap(bosses.front().name);
+        game.until<EventRaidFriendCharaScene>();
+        game.run(0.5);
+        game.tap("img/chara/4_thum.png");
+        game.tap("Event/Raid/Button/AssistOn.png");
+        game.answer("Yes", "送出去支援？");
+        game.until<EventRaidFriendScene>();
+    }
+    EXPECT_TRUE(game.sees("已討伐成功了！"));
+    EXPECT_GT(boss().assist_pt, points);
+    EXPECT_FALSE(EventRaidLib::isUserIncentiveFile());
+}
+
+TEST_F(RaidTest, AFriendWhoseBossHasFallenNeedsNobody)
+{
+    enter();
+    game.tap("Event/Raid/Button/Assist.png");
+    game.until<EventRaidFriendScene>();
+    game.run(0.5);
+    game.tap(EventRaidLib::readAllAssistListData().at(0).name);
+    game.until<EventRaidFriendCharaScene>();
+    game.run(0.5);
+    game.tap("img/chara/4_thum.png");
+    game.tap("Event/Raid/Button/AssistOn.png");
+    game.server().fail("event/raid/update_assist.php", "EVENT_RAID_NONE");
+    game.answer("Yes");
+    game.answer("Close", "因為討伐已經結束\n所以無法支援了");
+    game.until<EventRaidFriendScene>();
+    EXPECT_TRUE(EventRaidLib::readAllUserAssistData().empty());
+}

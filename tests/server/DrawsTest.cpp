@@ -1,0 +1,75 @@
+#include "server/Draws.h"
+
+#include "core/Str.h"
+#include "tests/server/Visitor.h"
+
+using namespace server;
+
+TEST(Draws, GiveWhatTheySay)
+{
+    constexpr int Draws = 100000;
+    TemporaryFolder folder;
+    std::string fault;
+    Realm realm(*World::read(TESTS_FOLDER "../server/world", "", fault), Assets(""), folder.path(), 1);
+    for (const auto& [id, draw] : realm.world.table("gacha")) {
+        SCOPED_TRACE(id);
+        const DrawPool pool(realm.world, *draw.dictionary());
+        std::map<int64_t, int> drawn;
+        for (int i = 0; i < Draws; ++i)
+            ++drawn[realm.world.record("charas", pool.pick(realm)).number("rare_id")];
+        int all = 0;
+        for (const std::string& rate : Str::split(draw.dictionary()->text("rare_rate"), ",")) {
+            const auto pair = Str::splitNumbers(rate, ":");
+            // Five times what chance strays by, at most.
+            EXPECT_NEAR(drawn[pair[0]], Draws / 1000 * pair[1], 800) << rate;
+            all += pair[1];
+        }
+        EXPECT_EQ(all, 1000);
+    }
+}
+
+TEST(Draws, HaveTheirPriceOnceAndTheirGuaranteeOnce)
+{
+    constexpr int Success = 100;
+    Visitor visitor;
+    visitor.enter();
+    const auto lomix = [&] {
+        return visitor.post("login/download_user.php").dictionary("user_status").number("give_lomix");
+    };
+    const auto draw = [&](int gacha_id, int num_flg, int ticket_id, int confirmed_flg) {
+        return visitor.post("gacha/set_chara.php", {{"gacha_id", gacha_id},
+                                                    {"num_flg", num_flg},
+                                                    {"ticket_id", ticket_id},
+                                                    {"confirmed_flg", confirmed_flg}});
+    };
+    const int64_t before = lomix();
+    // The first single one costs half.
+    for (const int price : {150, 300}) {
+        const int64_t left = lomix();
+        EXPECT_EQ(draw(2, 1, 0, 0).number("code"), Success);
+        EXPECT_EQ(lomix(), left - price);
+    }
+    EXPECT_EQ(lomix(), before - 450);
+    // What there is no money, no ticket or no such draw for.
+    for (const auto& [gacha_id, num_flg, ticket_id, confirmed_flg] : {std::array{3, 3, 0, 1},
+                                                                      {4, 1, 0, 0},
+                                                                      {4, 1, 6, 0},
+                                                                      {5, 1, 3, 0},
+                                                                      {2, 3, 0, 1},
+                                                                      {2, 4, 0, 0},
+                                                                      {1, 2, 0, 0},
+                                                                      {99, 1, 0, 0},
+                                                                      {6, 0, 0, 0}})
+        EXPECT_NE(draw(gacha_id, num_flg, ticket_id, confirmed_flg).number("code"), Success) << gacha_id;
+
+    visitor.server().give("6:0:9000");
+    const Dictionary reply = draw(3, 3, 0, 1);
+    int best = 0;
+    for (const auto& [place, result] : reply.dictionary("result_data"))
+        best += result.dictionary()->dictionary("user_chara").number("rare_id") == 5;
+    EXPECT_EQ(reply.dictionary("result_data").size(), 10u);
+    EXPECT_GE(best, 1);
+    EXPECT_EQ(reply.dictionary("user_gacha_first").dictionary("3").number("3"), 0);
+    EXPECT_NE(draw(3, 3, 0, 1).number("code"), Success);
+    EXPECT_EQ(draw(3, 3, 0, 0).number("code"), Success);
+}
