@@ -275,6 +275,39 @@ void Places::night(Land& land)
     nearLeaves(land, {22, 28, 74}, false);
 }
 
+// The king's castle when a bell tolls that nobody has hung there: in the middle of the day it is night.
+void Places::bell(Land& land)
+{
+    const float room = land.room();
+    sky(land, {{26, 14, 70}, {84, 44, 142}, {214, 112, 178}});
+    stars(land, -30, 70);
+    const Point moon{330, -92 * room};
+    land.glow(moon, 210 * room, {255, 206, 236}, 0.7f);
+    land.fill(Path::circle(moon, 74 * room), Fill::slanted({{255, 246, 236}, {250, 206, 226}}));
+    cloud(land, {560, -150 * room}, 300 * room, {150, 96, 186}, {84, 52, 140});
+    cloud(land, {40, -60 * room}, 240 * room, {170, 106, 186}, {96, 60, 148});
+    Scenery::castle(land.at({Goal + 150, 4}, room * 0.9f, 0.1f), {138, 112, 186}, {66, 50, 132});
+    const Land bell = land.at({moon.x, -166 * room}, room);
+    bell.fill(Path::stroke({{0, 4}, {2, -60}, {-3, -200}}, 3, 3, 3), {58, 34, 96});
+    bell.solid(Path::ellipse({0, -2}, 22, 20), {222, 168, 92}, Line, 3);
+    bell.solid(Path::circle({5, 116}, 13), {150, 98, 78}, Line, 4);
+    bell.solid(Path()
+                   .move({-12, 2})
+                   .curve({-44, 10}, {-46, 58})
+                   .curve({-48, 90}, {-68, 108})
+                   .line({68, 108})
+                   .curve({48, 90}, {46, 58})
+                   .curve({44, 10}, {12, 2}),
+               {232, 178, 96}, Line, 12);
+    bell.fill(Path::rounded({-56, 84, 112, 7}, 3), {168, 108, 84}, 0.8f);
+    hills(land, -6 * room, 12 * room, {104, 84, 160});
+    ground(land, 14, {142, 126, 190});
+    road(land.at({0, 14}), Goal + 146, 250, 260, {188, 168, 214}, -130);
+    sprinkle(land, 40, [](const Land& at) { grass(at, 15, {102, 86, 164}); });
+    sparks(land, 26, {255, 190, 240});
+    nearRocks(land, {50, 34, 98}, false);
+}
+
 // A tower that goes on above the clouds.
 void Places::tower(Land& land)
 {

@@ -12,13 +12,13 @@
 void Looks::scene(Canvas& canvas, const Recipe& recipe)
 {
     static const std::map<std::string, void (*)(Land&)> places = {
-        {"canyon", Places::canyon},       {"castle", Places::castle},       {"cave", Places::cave},
-        {"dawn", Places::dawn},           {"dimension", Places::dimension}, {"field", Places::field},
-        {"forest", Places::forest},       {"night", Places::night},         {"sea", Places::sea},
-        {"sewer", Places::sewer},         {"space", Places::space},         {"sunset", Places::sunset},
-        {"starTower", Places::starTower}, {"swamp", Places::swamp},         {"temple", Places::temple},
-        {"tower", Places::tower},         {"town", Places::town},           {"volcano", Places::volcano},
-        {"worldTree", Places::worldTree}, {"wreck", Places::wreck},
+        {"bell", Places::bell},       {"canyon", Places::canyon},       {"castle", Places::castle},
+        {"cave", Places::cave},       {"dawn", Places::dawn},           {"dimension", Places::dimension},
+        {"field", Places::field},     {"forest", Places::forest},       {"night", Places::night},
+        {"sea", Places::sea},         {"sewer", Places::sewer},         {"space", Places::space},
+        {"sunset", Places::sunset},   {"starTower", Places::starTower}, {"swamp", Places::swamp},
+        {"temple", Places::temple},   {"tower", Places::tower},         {"town", Places::town},
+        {"volcano", Places::volcano}, {"worldTree", Places::worldTree}, {"wreck", Places::wreck},
     };
     auto place = places.find(recipe.kind(0, "field"));
     if (place == places.end()) {

@@ -16,6 +16,7 @@ void canyon(Land&);
 void volcano(Land&);
 void sunset(Land&);
 void night(Land&);
+void bell(Land&);
 void tower(Land&);
 void starTower(Land&);
 

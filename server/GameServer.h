@@ -72,7 +72,7 @@ public:
     // Everyone who has played since the start has won a stage of an event or a story, or the main quest up to
     // a stage. The phones hear of it at the next login. False for an unknown one.
     bool win(int32_t stage_id);
-    // Whether new players go through the tutorial; at first they have it behind them.
+    // Whether new players go through the tutorial, as they do at first, or have it behind them.
     void setTutorial(bool on);
     // Whether every request that does not ask to be spared of it is told of maintenance.
     void setMaintenance(bool on);

@@ -104,5 +104,7 @@ int16_t perkOf(const Player& player, int8_t perk);
 int32_t gradeFor(const World& world, int64_t payment);
 // Gives a player the name "new_name", if it may have it.
 Reply rename(Player& player, const Dictionary& request);
+// Makes a party the main one, with the members "chara_uid1" to "chara_uid4".
+Reply setMainParty(Player& player, int32_t party_id, const Dictionary& request);
 
 }  // namespace server

@@ -50,7 +50,7 @@ public:
     // Of a phone that spoke for no player: whoever repeats it has not heard the answer.
     LastAction last_opening;
     // Whether new players go through the tutorial; otherwise they have it behind them.
-    bool hasTutorial = false;
+    bool hasTutorial = true;
     // How often requests of each path have changed a player.
     std::map<std::string, int> changes;
 

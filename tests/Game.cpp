@@ -19,6 +19,7 @@ Game::Game(Draws draws) : m_draws(draws)
                                   .assetFolder = TESMIR_ASSETS "/Server",
                                   .keyFile = testing::TempDir() + "tesmir-server-key.der",
                                   .seed = Seed});
+    m_server->setTutorial(false);
     start();
 }
 

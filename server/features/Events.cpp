@@ -15,7 +15,10 @@ Value eventData(const Player& player)
 Value eventAfterData(const Player& player)
 {
     const _EventAfterData event = eventBefore(player.realm);
-    return event.event_id > 0 ? writeRecord(event) : Dictionary::none();
+    if (event.event_id < 1) return Dictionary::none();
+    Dictionary text = writeRecord(event);
+    text.erase("start_time");
+    return text;
 }
 
 }  // namespace

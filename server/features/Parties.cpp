@@ -102,19 +102,9 @@ Reply explore_set_party(Player& player, const Dictionary& request)
     return keep(player, before);
 }
 
-// The party that becomes the main one comes with its members, who may be known to the phone alone.
 Reply edit_set_main(Player& player, const Dictionary& request)
 {
-    const auto before = player.expeditions;
-    const auto chosen = player.parties.find(int32_t(request.number("party_id")));
-    if (chosen == player.parties.end()) return refusal(&_Define::DEF_RETURN_CODE_PARAM_ERROR);
-    Dictionary places;
-    for (size_t place = 1; place <= chosen->second.chara_uid.size(); ++place)
-        places.set(fill("chara_uid%d_%d", place, chosen->first), request.number(fill("chara_uid%d", place)));
-    if (!change(player.parties, player, places)) return refusal(&_Define::DEF_RETURN_CODE_PARAM_ERROR);
-    for (auto& [id, party] : player.parties) party.main_flg = id == chosen->first;
-    withdraw(player.expeditions, player.parties);
-    return keep(player, before);
+    return setMainParty(player, int32_t(request.number("party_id")), request);
 }
 
 // How much a character with its weapon counts by a criterion. Whoever has the attribute asked for comes
@@ -170,6 +160,21 @@ const Keys draft{number("chara_uid1_%d"), number("chara_uid2_%d"), number("chara
                  number("chara_uid4_%d")};
 
 }  // namespace
+
+// It comes with its members, who may be known to the phone alone.
+Reply setMainParty(Player& player, int32_t party_id, const Dictionary& request)
+{
+    const auto before = player.expeditions;
+    const auto chosen = player.parties.find(party_id);
+    if (chosen == player.parties.end()) return refusal(&_Define::DEF_RETURN_CODE_PARAM_ERROR);
+    Dictionary places;
+    for (size_t place = 1; place <= chosen->second.chara_uid.size(); ++place)
+        places.set(fill("chara_uid%d_%d", place, chosen->first), request.number(fill("chara_uid%d", place)));
+    if (!change(player.parties, player, places)) return refusal(&_Define::DEF_RETURN_CODE_PARAM_ERROR);
+    for (auto& [id, party] : player.parties) party.main_flg = id == chosen->first;
+    withdraw(player.expeditions, player.parties);
+    return keep(player, before);
+}
 
 extern const Feature parties{
     .handlers = {{"edit/set_party.php", edit_set_party, draft},

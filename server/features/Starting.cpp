@@ -12,13 +12,16 @@ Reply define_download(Realm& realm, const Dictionary&)
     return success().with("define_data", realm.world.table("constants"));
 }
 
-// The first weapons go to the first characters, and these are the main party.
+// The first weapons go to the first characters, and these are the main party. Who skips the tutorial has met
+// many more than who comes into it.
 void giveStart(Player& player)
 {
     const Dictionary& start = player.realm.world.table("start");
-    for (int32_t id : Str::splitNumbers(start.text("charas"), ",")) player.addChara(uint32_t(id));
+    const bool isNew = player.realm.hasTutorial;
+    for (int32_t id : Str::splitNumbers(start.text(isNew ? "starters" : "charas"), ","))
+        player.addChara(uint32_t(id));
     auto carrier = player.charas.begin();
-    for (int32_t id : Str::splitNumbers(start.text("weapons"), ",")) {
+    for (int32_t id : Str::splitNumbers(start.text(isNew ? "starter_weapons" : "weapons"), ",")) {
         const uint32_t weapon = player.addWeapon(uint32_t(id));
         if (carrier != player.charas.end()) (carrier++)->second.weapon_uid = weapon;
     }

@@ -29,7 +29,6 @@
 #include "social/SocialRoutes.h"
 #include "startup/StartupRoutes.h"
 #include "tutorial/TutorialRoutes.h"
-#include "ui/StandInScene.h"
 #include "weapon/WeaponRoutes.h"
 
 namespace {
@@ -75,7 +74,6 @@ App::App(const Options& options) : m_device(options.window ? Desktop::Mode::Live
     fillShopRoutes();
     fillSocialRoutes();
     fillEventRoutes();
-    StandInScene::fillRoutes();
     director.replace(routes().start());
     director.applyChanges();
 }

@@ -20,7 +20,7 @@ constexpr float AbovePanel = 8;
 
 }  // namespace
 
-EditScene::EditScene() : PartyEditScreen(ViewChangeLib::Kind::PartyEdit, SortList::PartyEdit)
+EditScene::EditScene(Finger held) : PartyEditScreen(ViewChangeLib::Kind::PartyEdit, SortList::PartyEdit, held)
 {
     const Size panel = Sprite::create("Edit/PartyFrameMain.png")->contentSize();
     takeFromTop(AbovePanel + panel.height);
@@ -48,7 +48,7 @@ RefPtr<Node> EditScene::makePanel()
         Node& place = *places->children()[i];
         place.setPosition(frame->placeOf(i, place.contentSize()));
     }
-    frame->addChild(std::move(places));
+    m_places = frame->addChild(std::move(places));
     frame->addChild(makeButtons());
     return frame;
 }

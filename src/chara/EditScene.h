@@ -5,13 +5,20 @@
 
 // Forms the parties that fight. One leafs through them; they can be formed automatically, and one of them is
 // the main party.
-class EditScene final : public PartyEditScreen {
+class EditScene : public PartyEditScreen {
 public:
-    EditScene();
+    EditScene() : EditScene(Finger::ShowsDetails) {}
+
+protected:
+    explicit EditScene(Finger held);
+    void drawParty() override;
+    const BattleParties& parties() const { return m_parties; }
+    SlidingPages* panels() const { return m_panels; }
+    // Of the party that was drawn last.
+    PartyPlaces* places() const { return m_places; }
 
 private:
     PartyEdit& edit() override { return m_parties; }
-    void drawParty() override;
     RefPtr<Node> makePanel();
     RefPtr<Menu> makeButtons();
 
@@ -27,4 +34,5 @@ private:
 
     BattleParties m_parties;
     SlidingPages* m_panels = nullptr;
+    PartyPlaces* m_places = nullptr;
 };

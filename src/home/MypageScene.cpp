@@ -78,7 +78,13 @@ bool canBreakLimit(const _CharaData& chara)
 
 }  // namespace
 
-MypageScene::MypageScene(bool isLogin, const _UserBattleIncentive& reward) : Screen("All/BG/Brown.png")
+MypageScene::MypageScene(bool isLogin, const _UserBattleIncentive& reward)
+    : MypageScene(InfoTapLayerColorLib::create())
+{
+    addChild(make<MypageArrival>(*this, isLogin, reward));
+}
+
+MypageScene::MypageScene(RefPtr<Node> banner) : Screen("All/BG/Brown.png")
 {
     addHeader();
     addFooter();
@@ -97,9 +103,7 @@ MypageScene::MypageScene(bool isLogin, const _UserBattleIncentive& reward) : Scr
     addLowerRow(ribbon->position().y + 20);
     // Half way between the ribbon and the bottom menu.
     float ribbonY = m_panel->pointToWorld(ribbon->position()).y;
-    addChild(InfoTapLayerColorLib::create())->setPosition(width() / 2, (area().y + ribbonY) / 2 + 2);
-
-    addChild(make<MypageArrival>(*this, isLogin, reward));
+    placeMiddle(*this, std::move(banner), {width() / 2, (area().y + ribbonY) / 2 + 2});
     if (!Sound::isPlayFileBGM(Music)) Sound::playBGM(Music, true);
 }
 
@@ -147,7 +151,10 @@ void MypageScene::addLowerRow(float y)
         if (count) placeMiddle(*face, makeBadge(count(), true), {face->width() - 8, face->height() - 10});
         MenuItem* button =
             addButton(std::move(face), growth, [this, screen] { changeTo((routes().*screen)()); });
-        if (x == 0) x = (width() - 6 * button->width() - 16) / 2;
+        if (x == 0) {
+            x = (width() - 6 * button->width() - 16) / 2;
+            m_partyButton = button;
+        }
         button->setPosition(x + button->width() / 2, y);
         x += button->width() + Gap;
     }
@@ -173,12 +180,12 @@ void MypageScene::addMember(size_t index, const _DetailData& member)
     m_panel->addChild(std::move(figure), 5 - static_cast<int>(index));
 
     if (canBreakLimit(chara))
-        addGuide(LimitBreak, {place.x, iconY});
+        addReadiness(LimitBreak, {place.x, iconY});
     else if (ArousalLib::arousalReleaseCheck(chara))
-        addGuide(Awakening, {place.x, iconY});
+        addReadiness(Awakening, {place.x, iconY});
 }
 
-struct MypageScene::Guide {
+struct MypageScene::Readiness {
     InductionIconLib::Kind icon;
     const char* title;
     const char* text;
@@ -187,7 +194,7 @@ struct MypageScene::Guide {
     Routes::Screen Routes::*target;
 };
 
-const MypageScene::Guide MypageScene::LimitBreak = {
+const MypageScene::Readiness MypageScene::LimitBreak = {
     InductionIconLib::Kind::LimitBreak,
     "限界突破",
     "角色已達到成長的界限\n使用相同的角色當作素材\n可將成長的界限再向上提升",
@@ -195,7 +202,7 @@ const MypageScene::Guide MypageScene::LimitBreak = {
     "Mypage/LimitOver.png",
     &Routes::powerup,
 };
-const MypageScene::Guide MypageScene::Awakening = {
+const MypageScene::Readiness MypageScene::Awakening = {
     InductionIconLib::Kind::Awakening,
     PopupLib::Check,
     "角色已達到可覺醒的等級\n覺醒會獲得新的能力，\n可以再變得更強",
@@ -204,20 +211,21 @@ const MypageScene::Guide MypageScene::Awakening = {
     &Routes::arousal,
 };
 
-void MypageScene::addGuide(const Guide& guide, Point place)
+void MypageScene::addReadiness(const Readiness& readiness, Point place)
 {
-    const auto open = [this, &guide] {
+    const auto open = [this, &readiness] {
         auto face = LayoutLib::makeWindow(LayoutLib::Window::Gold, Size{240, 30});
-        placeMiddle(*face, Sprite::create(guide.button), face->contentSize().middle());
-        const PopupAction go = [&guide](Popup& popup) {
-            WaitSceneChange::change(popup, (routes().*guide.target)());
+        placeMiddle(*face, Sprite::create(readiness.button), face->contentSize().middle());
+        const PopupAction go = [&readiness](Popup& popup) {
+            WaitSceneChange::change(popup, (routes().*readiness.target)());
         };
-        showPopup(*this,
-                  {.frame = PopupLib::makeTitledFrame(guide.title),
-                   .lines = {guide.text, {fill(guide.note, define().DEF_CHARA_LV_LIMIT_NUM), 14, Red}},
-                   .buttons = {{std::move(face), go, "SE/All/MenuSelect.wav"}, {"Popup/Button/Close.png"}}});
+        showPopup(
+            *this,
+            {.frame = PopupLib::makeTitledFrame(readiness.title),
+             .lines = {readiness.text, {fill(readiness.note, define().DEF_CHARA_LV_LIMIT_NUM), 14, Red}},
+             .buttons = {{std::move(face), go, "SE/All/MenuSelect.wav"}, {"Popup/Button/Close.png"}}});
     };
-    addButton(InductionIconLib::create(guide.icon), SmallGrowth, open)->setPosition(place);
+    addButton(InductionIconLib::create(readiness.icon), SmallGrowth, open)->setPosition(place);
 }
 
 float MypageScene::upperEdge(size_t index) const

@@ -7,11 +7,16 @@
 
 // The home screen, to which nearly every way through the game returns. The main party stands between the
 // buttons that lead to what is not in the bottom menu, and the banners below it tell what is going on.
-class MypageScene final : public Screen {
+class MypageScene : public Screen {
 public:
     MypageScene() : MypageScene(false, {}) {}
     // Straight from a login the player is shown all that is new.
     explicit MypageScene(const _UserBattleIncentive& reward) : MypageScene(true, reward) {}
+
+protected:
+    // With this below the buttons, and nothing that is new.
+    explicit MypageScene(RefPtr<Node> banner);
+    MenuItem* partyButton() const { return m_partyButton; }
 
 private:
     MypageScene(bool isLogin, const _UserBattleIncentive& reward);
@@ -21,12 +26,13 @@ private:
     void addLowerRow(float y);
     void addMember(size_t index, const _DetailData& member);
     // Says what a member is ready for, and leads to where it is done.
-    struct Guide;
-    static const Guide LimitBreak, Awakening;
-    void addGuide(const Guide& guide, Point place);
+    struct Readiness;
+    static const Readiness LimitBreak, Awakening;
+    void addReadiness(const Readiness& readiness, Point place);
     float upperEdge(size_t index) const;
     void leave() override;
 
     Sprite* m_panel;
     Menu* m_menu;
+    MenuItem* m_partyButton = nullptr;
 };

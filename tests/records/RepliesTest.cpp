@@ -8,6 +8,7 @@
 #include "records/chara/PartyLib.h"
 #include "records/event/EventExtraLib.h"
 #include "records/event/EventLib.h"
+#include "records/event/EventRaidLib.h"
 #include "records/event/EventTowerLib.h"
 #include "records/home/ExtLinkLib.h"
 #include "records/home/InfoLib.h"
@@ -73,6 +74,18 @@ const std::map<std::string, Dictionary (*)(const Dictionary&)> Parts{
     {"user_event_tower_data", read<UserEventTower>},
     {"user_event_tower_stage_data", read<UserEventTowerStage>},
     {"ranking_data", read<EventTowerRanking>},
+    {"event_data", read<_EventData>},
+    {"event_extra_area_data", read<_EventExtraAreaData>},
+    {"event_extra_stage_data", read<_EventExtraStageData>},
+    {"event_extra_point_data", read<_EventExtraPointData>},
+    {"event_extra_data", read<_EventExtraData>},
+    {"user_event_extra", read<_UserEventExtra>},
+    {"user_event_extra_stage", read<_UserEventExtraStage>},
+    {"event_raid_stage_data", read<_EventRaidStageData>},
+    {"event_raid_time_data", read<_EventRaidTimeData>},
+    {"user_event_raid", read<_UserEventRaid>},
+    {"user_event_raid_assist", read<_UserEventRaidAssist>},
+    {"user_event_raid_incentive", read<_UserEventRaidIncentive>},
     {"gacha_data", read<_GachaData>},
     {"detail_data", read<_GachaDetailData>},
     {"fate_data", read<_FateData>},

@@ -40,6 +40,7 @@ public:
         if (m_server) Requests::check(*m_server);
         m_server.reset();
         m_server = GameServer::start(m_options);
+        m_server->setTutorial(false);
         Files::write(m_phone.assets() + "public_key.der", m_server->publicKey());
         TesmirSettings::setServer(m_server->address());
     }

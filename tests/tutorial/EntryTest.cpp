@@ -6,6 +6,7 @@
 #include "core/Routes.h"
 #include "core/UserLib.h"
 #include "engine/data/Files.h"
+#include "engine/data/Fill.h"
 #include "engine/web/HttpClient.h"
 #include "publisher/cObjectManager.h"
 #include "records/battle/BattleReturnLib.h"
@@ -142,27 +143,31 @@ TEST_F(EntryTest, AnotherPlayersIdGivesWayToThePublishers)
 
 TEST_F(EntryTest, GoesOnAfterTheLastStepThatIsOver)
 {
-    const struct {
-        int16_t _Define::*over;
-        std::string next;
-    } cases[] = {
-        {&_Define::DEF_TUTORIAL_PROG_NAME_END, "battle"},
-        {&_Define::DEF_TUTORIAL_PROG_BATTLE_END, "story 1"},
-        {&_Define::DEF_TUTORIAL_PROG_CHARA_SELECT_END, "story 2"},
-        {&_Define::DEF_TUTORIAL_PROG_ADV_END, "gacha"},
-        {&_Define::DEF_TUTORIAL_PROG_GACHA_END, "home"},
-        {&_Define::DEF_TUTORIAL_PROG_EDIT_END, "story 5"},
-        {&_Define::DEF_TUTORIAL_PROG_END, "login"},
-    };
     noteSteps();
     enter();
     game.until<Stop>();
-    for (const auto& [over, next] : cases) {
+    const _Define& d = define();
+    const struct {
+        const char* path;
+        Dictionary keys;
+        std::string next;
+    } cases[] = {
+        {"set_name", {{"new_name", "新人"}}, "battle"},
+        {"inter_change_download", {{"tuto_prog", d.DEF_TUTORIAL_PROG_BATTLE_END}}, "story 1"},
+        {"set_chara", {{"select_idx", 0}}, "story 2"},
+        {"inter_change_download", {{"tuto_prog", d.DEF_TUTORIAL_PROG_ADV_END}}, "gacha"},
+        {"inter_change_download", {{"tuto_prog", d.DEF_TUTORIAL_PROG_GACHA_END}}, "home"},
+        {"set_party",
+         {{"chara_uid1", 1}, {"chara_uid2", 2}, {"chara_uid3", 3}, {"chara_uid4", 4}},
+         "story 5"},
+        {"set_end", {}, "login"},
+    };
+    for (const auto& [path, keys, next] : cases) {
         Connect::get().init();
-        Dictionary progress = RequiredCheckLib::requiredCheck();
-        progress.set("tuto_prog", define().*over);
-        Connect::get().connectPost("tutorial/inter_change_download.php", progress);
-        game.run(0.1);
+        Dictionary body = RequiredCheckLib::requiredCheck();
+        for (const auto& [key, value] : keys) body.set(key, value);
+        Connect::get().connectPost(fill("tutorial/%s.php", path), body);
+        while (Connect::get().getStatus() == Connect::Waiting) game.tick(1);
         enter();
         game.until<Stop>();
         EXPECT_EQ(opened, next);

@@ -80,7 +80,8 @@ void BattleFight::decide(int j)
         return;
     }
     if (prepareRange(j)) return;
-    const bool isStrong = enemy.type == define().DEF_ENEMY_TYPE_NORMAL && BattleLib::getStrongFlg();
+    const bool isStrong = enemy.type == define().DEF_ENEMY_TYPE_NORMAL && !m_field.data.isLesson &&
+                          BattleLib::getStrongFlg();
     if (isStrong)
         strike(j, Pose::Strong, EnemyAttacksStrongly);
     else
@@ -136,9 +137,10 @@ std::vector<int32_t> BattleFight::damages(const _BattleEnemyData& enemy, int32_t
         all[i] = BattleLib::getCharaStrongDamageNum(attack, enemy.attr_id, members[i].attr_id, factor(i));
         return all;
     }
+    const auto squared = m_field.data.isLesson ? BattleLib::Squared::No : BattleLib::Squared::Yes;
     for (size_t i : front)
         all[i] = BattleLib::getCharaDamageNum(attack, static_cast<int>(front.size()), enemy.attr_id,
-                                              members[i].attr_id, factor(i));
+                                              members[i].attr_id, factor(i), squared);
     return all;
 }
 

@@ -61,6 +61,11 @@ const BattleRushCutin::Player* BattleRushCutin::find(int rushChara)
 }
 
 BattleRushCutin::BattleRushCutin(BattleField& field)
+    : BattleRushCutin(field, {}, define().DEF_IMG_BG_ID_DIMENSION)
+{
+}
+
+BattleRushCutin::BattleRushCutin(BattleField& field, const Make& player, int32_t ground)
     : m_field(field), m_player(*find(field.data.rush.rush_chara))
 {
     Random::reseedFromClock();
@@ -78,10 +83,12 @@ BattleRushCutin::BattleRushCutin(BattleField& field)
                                  : 0;
     }
 
-    m_ground = addChild(make<BattleBGLib>(static_cast<uint8_t>(d.DEF_IMG_BG_ID_DIMENSION)));
+    m_ground = addChild(make<BattleBGLib>(static_cast<uint8_t>(ground)));
     m_ground->setVisible(false);
-    m_chara = addChild(
-        m_player.make({field.data.members, field.enemies(), field.data.motionFrames}, *m_ground), Fighters);
+    m_chara = addChild(player ? player(*m_ground)
+                            : m_player.make({field.data.members, field.enemies(), field.data.motionFrames},
+                                            *m_ground),
+                       Fighters);
     m_header = addChild(BattleHeaderLib::create(field.treasures,
                                                 [this] {
                                                     StillScene::push<BattlePausePopup>(
@@ -133,7 +140,7 @@ void BattleRushCutin::ready()
     m_cutin->start(BattleRushCutinLib::RushStart,
                    [this] { m_cutin->repeat(BattleRushCutinLib::RushRepeat); });
     Sound::playBGM("BGM/Battle/Rush.m4a", true);
-    m_chara->ready([this] { startTaps(); });
+    m_chara->ready([this] { begin(); });
 }
 
 void BattleRushCutin::startTaps()
@@ -145,12 +152,17 @@ void BattleRushCutin::startTaps()
     m_taps->start();
 }
 
+bool BattleRushCutin::isEnough(int taps) const
+{
+    return m_chara->isEnough(taps);
+}
+
 void BattleRushCutin::finish()
 {
     if (m_chara->isBusy()) return once(&BattleRushCutin::finish);
     const int taps = m_taps->taps();
-    if (!m_chara->isEnough(taps)) return fail();
     m_ground->stopActions();
+    if (!isEnough(taps)) return fail();
     m_bar->resultMode();
     m_chara->finish(taps, [this] { reward(); });
 }
@@ -217,13 +229,18 @@ void BattleRushCutin::end(std::vector<int32_t> earned, bool hasAmount, bool hasT
 {
     _BattleRushDetail& rush = m_field.data.rush;
     const int taps = m_taps->taps();
-    m_header->setEnabled(false);
     rush.rush_reward_each.push_back(std::move(earned));
     rush.rush_tap_cnt_each.push_back(taps);
     rush.rush_tap_cnt += taps;
     rush.rush_max_tap_cnt = std::max(rush.rush_max_tap_cnt, taps);
     ++rush.rush_use_cnt;
     BattleLib::cycleRushChara(rush);
+    showResult(hasAmount, hasTreasure);
+}
+
+void BattleRushCutin::showResult(bool hasAmount, bool hasTreasure)
+{
+    m_header->setEnabled(false);
     m_counter->showResult(hasAmount, hasTreasure, [this] { m_taps->await([this] { close(); }); });
 }
 

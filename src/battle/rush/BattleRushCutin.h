@@ -14,11 +14,30 @@ class BattleRushUseFrameLib;
 
 // A rush: one character has the battle to herself, and the player taps as fast as they can. It opens over the
 // battle, whose field it borrows, and closes once its result has been seen.
-class BattleRushCutin final : public Layer {
+class BattleRushCutin : public Layer {
 public:
     // A rush opens only for those who can play one.
     static bool isKnown(int rushChara) { return find(rushChara); }
     explicit BattleRushCutin(BattleField& field);
+
+protected:
+    // Whoever is made here plays it in place of the battle's own, and somewhere else.
+    using Make = std::function<RefPtr<BattleRushBaseLib>(BattleBGLib& ground)>;
+    BattleRushCutin(BattleField& field, const Make& player, int32_t ground);
+
+    // She stands there, and the taps may begin.
+    virtual void begin() { startTaps(); }
+    void startTaps();
+    virtual bool isEnough(int taps) const;
+    virtual void fail();
+    virtual void reward();
+    void showResult(bool hasAmount, bool hasTreasure);
+
+    BattleField& field() { return m_field; }
+    BattleRushBaseLib& chara() { return *m_chara; }
+    BattleHeaderLib& header() { return *m_header; }
+    BattleRushUseFrameLib& bar() { return *m_bar; }
+    BattleRushCntLib& counter() { return *m_counter; }
 
 private:
     struct Player;
@@ -26,11 +45,8 @@ private:
 
     void speak();
     void ready();
-    void startTaps();
     void finish();
-    void fail();
     void showFailure();
-    void reward();
     int32_t earn(int taps);
     void end(std::vector<int32_t> earned, bool hasAmount, bool hasTreasure);
     void close();

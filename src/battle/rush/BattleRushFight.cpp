@@ -116,6 +116,14 @@ void BattleRushFight::writhe()
         if (lives(i)) hurt(i);
 }
 
+void BattleRushFight::restoreFirst()
+{
+    if (m_foes.empty()) return;
+    _BattleEnemyData& enemy = m_loan.enemies.front();
+    enemy.hp = m_foes.front().hp = enemy.hp_max;
+    m_foes.front().node->updateLife(enemy.hp, enemy.hp_max);
+}
+
 void BattleRushFight::settle()
 {
     calm();

@@ -15,6 +15,8 @@ public:
 
     // Something is on its way.
     bool isBusy() const { return m_coming > 0; }
+    // The first enemy has all its life again, for another try.
+    void restoreFirst();
     // Gives the enemies back with the life that is left to them. Who has none falls.
     void settle();
 

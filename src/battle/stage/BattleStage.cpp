@@ -151,8 +151,8 @@ void BattleStage::readGestures()
                                 : flick & TapLayerColor::Left                   ? Gesture::FlickBack
                                 : flick & TapLayerColor::Right                  ? Gesture::FlickForward
                                                                                 : Gesture::None;
-        battle().touch(i, gesture);
         if (gesture == Gesture::None) continue;
+        touched(i, gesture);
         member.initFlickFlg();
         member.initTapFlg();
     }
@@ -169,7 +169,7 @@ void BattleStage::refresh()
         BattleCharaLib& member = *m_members[i];
         member.updateLife(data.hp, data.hp_max);
         member.updateSkillGauge(data.act_use_point_bar, field().data.actSkills[i].use_point);
-        member.setSkillReady(!isDecided && field().isSkillReady(i));
+        member.setSkillReady(!isDecided && field().isSkillReady(i) && showsReadySkill(i));
         if (data.ability_receive) member.abilityLableAction();
         member.setAbnormalState(data.hp > 0 ? field().stateOf(i) : 0);
         member.updateProtections(data.act_skill_frame_cnt);

@@ -37,6 +37,10 @@ protected:
     void runIn(bool withParty);
     // What fingers have done to the members since the last frame.
     void readGestures();
+    virtual void touched(int member, Gesture gesture) { battle().touch(member, gesture); }
+    // Whether it is shown that a member's skill can be used.
+    virtual bool showsReadySkill(int) const { return true; }
+    const BattlePaths& paths() const { return m_paths; }
     // What lasts: life, gauges, states.
     void refresh();
 

@@ -438,6 +438,8 @@ struct BattleData {
     // A DEF_QUEST_KIND_ value.
     int8_t kind = 0;
     FieldEffects fieldEffects;
+    // A new player's first one: its enemies are milder.
+    bool isLesson = false;
 
     // Fills in what may be missing. False when there is no battle in it.
     bool complete();

@@ -7,7 +7,7 @@
 #include "ui/thumbnails/Thumbnail.h"
 #include "ui/thumbnails/ThumLabelLib.h"
 
-PartyEditScreen::PartyEditScreen(ViewChangeLib::Kind view, SortList order)
+PartyEditScreen::PartyEditScreen(ViewChangeLib::Kind view, SortList order, Finger held) : m_held(held)
 {
     addFooter();
     addBackBar(ReturnLib::Length::Short, "EditLabel.png", Align::Left);
@@ -27,12 +27,14 @@ void PartyEditScreen::addCharas()
         if (edit().chara() == one.chara.u_id) Thumbnail::cover(*thumbnail, CharaLib::makeThumTarget(0));
         return thumbnail;
     };
-    addGrid<_DetailData>(
-        {.collect = [this] { return ownedCharas(); },
-         .make = makeThumbnail,
-         .tapped = [this](const _DetailData& one) { choose(one); },
-         .details = [](size_t index, auto& charas) { return routes().charaDetail(index, charas, false); },
-         .isOff = [this](const _DetailData& one) { return edit().standing(one.chara).isOff(); }});
+    ListOf<_DetailData> list{
+        .collect = [this] { return ownedCharas(); },
+        .make = makeThumbnail,
+        .tapped = [this](const _DetailData& one) { choose(one); },
+        .isOff = [this](const _DetailData& one) { return edit().standing(one.chara).isOff(); }};
+    if (m_held == Finger::ShowsDetails)
+        list.details = [](size_t index, auto& charas) { return routes().charaDetail(index, charas, false); };
+    addGrid(std::move(list));
 }
 
 void PartyEditScreen::choose(const _DetailData& one)
@@ -69,7 +71,9 @@ RefPtr<PartyPlaces> PartyEditScreen::makePlaces()
         edit().choosePlace(place);
         changed();
     });
-    auto held = bind(this, [this](int place) { openDetails(edit().members(), static_cast<size_t>(place)); });
+    auto held = bind(this, [this](int place) {
+        if (m_held == Finger::ShowsDetails) openDetails(edit().members(), static_cast<size_t>(place));
+    });
     return PartyPlaces::create(edit().members(), view(), edit().place(), std::move(tapped), std::move(held));
 }
 

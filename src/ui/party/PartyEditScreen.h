@@ -8,7 +8,9 @@
 // the details, from where one leafs to the others. What was changed is sent when the screen is left.
 class PartyEditScreen : public ListScreen {
 protected:
-    PartyEditScreen(ViewChangeLib::Kind view, SortList order);
+    // What a finger does that is held on somebody.
+    enum class Finger { ShowsDetails, Taps };
+    PartyEditScreen(ViewChangeLib::Kind view, SortList order, Finger held = Finger::ShowsDetails);
 
     // Fills the rest of the screen below the panel; called last.
     void addCharas();
@@ -27,4 +29,6 @@ private:
     void choose(const _DetailData& one);
     // Characters may have been changed in the details.
     void collected() override;
+
+    Finger m_held;
 };
