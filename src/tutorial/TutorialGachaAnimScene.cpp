@@ -28,7 +28,7 @@ TutorialGachaAnimScene::TutorialGachaAnimScene(int8_t type) : DrawShow(findCompa
 void TutorialGachaAnimScene::listed()
 {
     setNextEnabled(false);
-    m_guide->teach({.phase = 2, .read = bind(this, &TutorialGachaAnimScene::endGuide)});
+    m_guide->teach({.phase = 2, .read = bind(this, &TutorialGachaAnimScene::endGuide), .isBelow = true});
 }
 
 void TutorialGachaAnimScene::endGuide()

@@ -3,6 +3,7 @@
 #include "engine/Clock.h"
 #include "records/chara/PartyEdit.h"
 #include "records/chara/PartyLib.h"
+#include "records/chara/PowerupLib.h"
 #include "social/FriendScreens.h"
 #include "social/InvitationScene.h"
 #include "tests/app/Veteran.h"
@@ -156,6 +157,7 @@ inline std::vector<Deed> allDeeds()
         {"powerup/set_chara.php",
          [] {
              DrumrollLib::writeRows(SortList::PowerupBase, {.where = 2, .sort = 3});
+             PowerupLib::writeBaseCharaUid(0);
              return routes().powerup();
          },
          {"tap 1_thum.png", "tap 32,340", ifAsked, "tap Powerup/StartButtonOn.png",

@@ -1,6 +1,9 @@
 #include <random>
 
 #include "battle/BattleScene.h"
+#include "core/File.h"
+#include "engine/Clock.h"
+#include "records/battle/BattleReturnLib.h"
 #include "tests/app/Veteran.h"
 
 namespace {
@@ -48,5 +51,37 @@ TEST(KilledApp, ABattleThatHasBegunIsWonOnce)
         }
         EXPECT_TRUE(game.findHome());
         EXPECT_EQ(game.server().changes(Result) - won, isPaid);
+    }
+}
+
+// What cannot be read of it costs the battle at the most.
+TEST(KilledApp, ABattleWhoseSaveIsDamagedGoesOnOrIsGivenUp)
+{
+    Veteran game;
+    auto turn = size_t(testing::UnitTest::GetInstance()->random_seed());
+    for (int part = 1; part <= 11; ++part) {
+        const size_t way = turn++ % 3;
+        SCOPED_TRACE(std::to_string(part) + " " + std::to_string(way));
+        Director::get().replaceAll(
+            routes().battle({.area_id = 1, .stage_id = 1, .helper_id = 900001, .party_id = 1}));
+        Director::get().applyChanges();
+        for (int frame = 0; frame < 1200 && !BattleReturnLib::isBattleSave(); ++frame) {
+            if (game.sees("Adv/SkipButton.png")) game.tap("Adv/SkipButton.png");
+            game.tick(1);
+        }
+        EXPECT_TRUE(BattleReturnLib::isBattleSave());
+        game.run(3);
+        const std::string path = BattleReturnLib::saveFile(part), bytes = File::readBinary(path).value_or("");
+        const std::string damaged[] = {"", bytes.substr(0, bytes.size() / 2)};
+        way < 2 ? void(File::writeBinary(path, damaged[way])) : void(File::dropFile(path));
+        // Action points come back meanwhile.
+        Clock::shift(3600);
+        game.restart();
+        game.leaveTitle();
+        game.run(1.5);
+        if (game.sees("Popup/Button/Yes.png")) game.tap("Popup/Button/Yes.png");
+        game.run(4);
+        if (game.screen<BattleScene>()) playOn(game, 6000);
+        EXPECT_TRUE(game.findHome());
     }
 }

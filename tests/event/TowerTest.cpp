@@ -202,3 +202,15 @@ TEST_F(TowerTest, ShowsItsResultsForSomeDays)
     comeHomeAfter(5 * Day);
     EXPECT_FALSE(EventTowerLib::readSetAreaAfterData().event_id);
 }
+
+TEST_F(TowerTest, ItsPageLeadsToTheBoxAndBack)
+{
+    enter();
+    game.drag({160, 150}, {160, 400});
+    game.run(1);
+    game.tap("img/event_gacha/2_banner.png");
+    game.until("EventGachaScene");
+    game.run(1);
+    game.back();
+    game.until<EventTowerScene>();
+}
