@@ -56,6 +56,7 @@ void credit(Player& player, const Dictionary& product)
     player.all_payment += points;
 
     const auto& [id, campaign] = runningCampaign(player.realm);
+    if (!campaign.exists()) return;
     int32_t& bought = purchases.campaigns[id];
     for (const auto& [needed, reward] : stepsOf(world, campaign))
         if (bought < needed && bought + points >= needed)
@@ -68,11 +69,10 @@ void payMonthlyCard(Player& player)
     auto& purchases = player.state<Purchases>();
     const int64_t until = player.realm.accounts.cards.number(toText(int64_t{player.own_id}));
     const int32_t today = player.realm.today();
-    if (!until || purchases.card_day >= today) return;
-    while (purchases.card_day < today) {
+    // A day that no card covers stays unpaid, so that a new card can begin on it.
+    while (purchases.card_day < today && Realm::midnight(purchases.card_day + 2) <= until) {
         ++purchases.card_day;
-        if (Realm::midnight(purchases.card_day + 1) <= until)
-            player.earn(&_UserStatus::give_lomix, CardPointsADay);
+        player.earn(&_UserStatus::give_lomix, CardPointsADay);
     }
 }
 

@@ -137,6 +137,19 @@ TEST_F(ShopTest, APurchaseIsCreditedAndBringsGiftsAndAGrade)
     game.restart();
     game.comeHome();
     EXPECT_EQ(lomix(), before + 500 + 150 * 4 + 530);
+    // A new card pays from its first day, also when the old one has run out long ago.
+    Clock::shift(40 * 24 * 3600);
+    game.restart();
+    game.comeHome();
+    const int32_t renewed = lomix();
+    EXPECT_EQ(renewed, before + 500 + 150 * 30 + 530);
+    enterLomix();
+    game.tap("Shop/LomixBuyRedLabel2.png");
+    game.until("將使用NT150購買500羅米石");
+    game.run(0.5);
+    buy();
+    game.until("月卡剩餘 30 天");
+    EXPECT_EQ(lomix(), renewed + 500 + 150);
 }
 
 TEST_F(ShopTest, APurchaseThatIsKilledAnywhereIsCreditedOnceOrNotBegun)
