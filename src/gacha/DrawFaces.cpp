@@ -130,3 +130,15 @@ RefPtr<Node> DrawFaces::makePremium(const _GachaData& draw, const DrawButton& bu
     if (button.order.ticket_id) return makeTicket(button);
     return makeOn(offer, inRow == 2 ? Half : Narrow);
 }
+
+RefPtr<Node> DrawFaces::makeDetails(int32_t campaign_id)
+{
+    auto face = LayoutLib::makeWindow(LayoutLib::Window::Gold, Pixels{584, 55});
+    face->setAnchor(0.5f, 0.5f);
+    placeMiddle(*face, Sprite::create("Gacha/Top/DetailLabel.png"), face->contentSize().middle());
+    if (campaign_id < 1) return face;
+    auto mark = Sprite::create(fill("Gacha/Top/Campaign/%d.png", campaign_id));
+    const Point middle{mark->width() / 2, face->height() / 2};
+    placeMiddle(*face, std::move(mark), middle);
+    return face;
+}

@@ -24,5 +24,7 @@ RefPtr<Node> makeOff(const Offer& offer, Pixels size = Narrow, RefPtr<Node> curr
 
 // One of the buttons of a premium draw, in a row of so many.
 RefPtr<Node> makePremium(const _GachaData& draw, const DrawButton& button, size_t inRow);
+// The way to what a draw holds, with the mark of its campaign.
+RefPtr<Node> makeDetails(int32_t campaign_id = 0);
 
 }  // namespace DrawFaces

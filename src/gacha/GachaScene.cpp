@@ -58,18 +58,6 @@ RefPtr<Node> makeFrame(const _GachaData& draw, const std::vector<_GachaDetailDat
     return frame;
 }
 
-RefPtr<Node> makeDetailFace(const _GachaData& draw)
-{
-    auto face = LayoutLib::makeWindow(LayoutLib::Window::Gold, Pixels{584, 55});
-    face->setAnchor(0.5f, 0.5f);
-    placeMiddle(*face, Sprite::create("Gacha/Top/DetailLabel.png"), face->contentSize().middle());
-    if (draw.campaign_id < 1) return face;
-    auto mark = Sprite::create(fill("Gacha/Top/Campaign/%d.png", draw.campaign_id));
-    const Point middle{mark->width() / 2, face->height() / 2};
-    placeMiddle(*face, std::move(mark), middle);
-    return face;
-}
-
 }  // namespace
 
 GachaScene::GachaScene(uint32_t gacha_id)
@@ -105,7 +93,7 @@ void GachaScene::addPremium(std::vector<Block>& page)
     if (found == m_draws.end()) return;
     const _GachaData& draw = found->second;
     page.emplace_back(makeFrame(draw, m_charas[m_gacha_id]), panelGap());
-    page.emplace_back(makeWay(makeDetailFace(draw), [id = m_gacha_id] {
+    page.emplace_back(makeWay(DrawFaces::makeDetails(draw.campaign_id), [id = m_gacha_id] {
         Director::get().replace(Scene::with(make<GachaDetailScene>(id)));
     }));
     std::vector<Block> rows;

@@ -15,13 +15,6 @@ namespace {
 
 constexpr float ButtonGap = 6;
 
-RefPtr<Node> makeDetailFace()
-{
-    auto face = LayoutLib::makeWindow(LayoutLib::Window::Gold, Pixels{584, 55});
-    placeMiddle(*face, Sprite::create("Gacha/Top/DetailLabel.png"), face->contentSize().middle());
-    return face;
-}
-
 }  // namespace
 
 TutorialGachaScene::TutorialGachaScene() : Screen("All/BG/Library.png")
@@ -37,7 +30,7 @@ TutorialGachaScene::TutorialGachaScene() : Screen("All/BG/Library.png")
     }
     const float gap = 8 * Base::getRatio().height;
     addPage({{makeFrame(), gap},
-             {makeDetailFace()},
+             {DrawFaces::makeDetails()},
              {makeOffer()},
              {Sprite::create("Gacha/Top/Line.png")},
              {makeGlory(glory)}},
