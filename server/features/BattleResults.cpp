@@ -162,7 +162,7 @@ void giveFirstClear(Player& player, const Dictionary& of, bool isStage, Reply& r
     if (parts.size() < 3) return;
     const _NamedRewardData reward = describeReward(
         player.realm.world, {.pri_id = uint32_t(parts[1]), .kind = int8_t(parts[0]), .num = parts[2]});
-    player.addGift(reward, of.text("name"), "首次通關獎勵");
+    player.addGift(reward, of.text("name"), "初次通關獎勵");
     reply.with("first_clear",
                writeRecord(_BattleFirstClearData{of.text("name"), reward.kind, int32_t(reward.pri_id),
                                                  int16_t(reward.num), reward.name, reward.attr_id,
@@ -292,7 +292,7 @@ Reply battle_result(Player& player, const Dictionary& request)
         give({.pri_id = uint32_t(material), .kind = d.DEF_REWARD_KIND_MATERIAL, .num = 1}, "任務的戰利品");
     constexpr uint32_t Bear = 31;
     for (int32_t bear = 0; bear < rushes->bears; ++bear)
-        give({.pri_id = Bear, .kind = d.DEF_REWARD_KIND_CHARA, .num = 1}, "必殺連擊的寶物");
+        give({.pri_id = Bear, .kind = d.DEF_REWARD_KIND_CHARA, .num = 1}, "大暴走的寶物");
     return reply.with("lvup_data", writeRecord(levelUp(player, before)))
         .with("user_battle_result_data", writeRecord(value));
 }

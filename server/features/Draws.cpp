@@ -281,7 +281,7 @@ Reply gacha_set_fate(Player& player, const Dictionary& request)
     const auto chara_id = uint32_t(offer.number("chara_id"));
     player.addGift(
         describeReward(world, {.pri_id = chara_id, .kind = world.define().DEF_REWARD_KIND_CHARA, .num = 1}),
-        "命運交換", "命運將你們連在一起。");
+        "命運兌換", "命運將你們連在一起。");
     return success({"user_status", "user_present"}).withList(charaFiles(world, chara_id));
 }
 

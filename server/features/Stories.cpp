@@ -83,7 +83,7 @@ constexpr Condition conditions[] = {
      [](const Player& player, const Dictionary&, int32_t chara_id) {
          return std::ranges::count(mainParty(player), uint32_t(chara_id)) > 0;
      }},
-    {14, "主要隊伍的隊長是%s", charaName,
+    {14, "主要隊伍的領隊是%s", charaName,
      [](const Player& player, const Dictionary&, int32_t chara_id) {
          const std::vector<uint32_t> party = mainParty(player);
          return !party.empty() && party.front() == uint32_t(chara_id);
@@ -251,7 +251,7 @@ void clearStoryStage(Player& player, int32_t map_stage_id, Reply& result)
         .with("chara_story_story_id", part.number("story_id"));
     if (progress.clears[map_stage_id]++ == 0)
         for (const _NamedRewardData& reward : readRewards(world, stage.text("first_clear"))) {
-            player.addGift(reward, stage.text("name"), "首次通關獎勵");
+            player.addGift(reward, stage.text("name"), "初次通關獎勵");
             result.with("chara_story_add_clear",
                         writeRecord(_CharaStoryAddClearData{reward.kind, int32_t(reward.pri_id), reward.num,
                                                             reward.name, reward.attr_id, reward.tribe_id,

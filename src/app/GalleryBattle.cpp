@@ -31,7 +31,7 @@ public:
         header->setPosition(window.width / 2, window.height - 100);
         addChild(BattleWaveLib::create(1, 3))->setPosition(30, window.height - 128);
         addChild(BattleTimeLib::create(5400))->setPosition(252, window.height - 128);
-        m_rush = addChild(BattleRushFrameLib::create(1, m_gauge, 200, [&gallery] { gallery.say("必殺"); }));
+        m_rush = addChild(BattleRushFrameLib::create(1, m_gauge, 200, [&gallery] { gallery.say("大暴走"); }));
         m_rush->setPosition(window.width / 2, 62);
 
         for (int i = 0; i < 3; ++i) {

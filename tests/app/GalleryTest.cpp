@@ -49,7 +49,7 @@ TEST_F(GalleryTest, TextIsTypedIntoTheBoxThatWasTapped)
 TEST_F(GalleryTest, APageOfTheServerIsShown)
 {
     openPage("網頁");
-    game.until("使用規約");
+    game.until("使用條款");
     EXPECT_EQ(game.server().gets("webview/menu/rule/index.php"), 1);
 }
 

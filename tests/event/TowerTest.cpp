@@ -112,7 +112,7 @@ TEST_F(TowerTest, OffersOnlyWhatThePlayerCanPay)
         {1, 100, 0, 99, "消耗金幣之後", false},
         {1, 100, 0, 100, "消耗金幣之後", true},
         // The server decides about premium currency.
-        {0, 0, 9999, 0, "消耗羅米石之後", true},
+        {0, 0, 9999, 0, "消耗鑽石之後", true},
     };
     enter();
     for (const auto& [kind, amount, lomix, money, name, opens] : Cases) {

@@ -67,7 +67,7 @@ TEST_F(GachaTest, ADrawIsPaidOnceWhateverIsLostOnTheWay)
     const int32_t before = UserLib::readStatusData().lomix;
     const size_t charas = owned();
     game.tap("Gacha/Top/ConfirmUR_on.png");
-    game.until("確定要使用羅米石抽選 10 次嗎？");
+    game.until("確定要使用鑽石抽選 10 次嗎？");
     // The answer is lost, and then the pictures of those who have come.
     game.server().fail(Draw, "cut");
     for (int id = 1; id <= 48; ++id) {
@@ -182,7 +182,7 @@ TEST_F(GachaTest, WhatIsAskedForIsWhatTheButtonSays)
     } Cases[] = {
         {"All/Icon/SilverTicket.png", "確定要使用銀之召喚券抽選 1 次嗎？", "3 1 3 0"},
         {"All/Icon/GoldTicket.png", "確定要使用金之召喚券抽選 1 次嗎？", "3 1 4 0"},
-        {"All/Icon/Lomix.png", "確定要使用羅米石抽選", "3 1 0 0"},
+        {"All/Icon/Lomix.png", "確定要使用鑽石抽選", "3 1 0 0"},
     };
     for (const auto& [button, question, request] : Cases) {
         game.tap(button);
@@ -224,7 +224,7 @@ TEST_F(GachaTest, WhoIsShortIsToldOfWhat)
 {
     enter();
     game.tap("Gacha/Top/ConfirmUR_on.png");
-    game.until("1500羅米石不足。");
+    game.until("1500鑽石不足。");
     game.answer("Yes");
     game.until("ShopLomixScene");
 }

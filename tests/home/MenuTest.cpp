@@ -148,7 +148,7 @@ TEST(Menu, ThePurchaseHistoryTellsOfPerksAndTheNextGradeOnlyWhatThereIs)
         game.until<MenuPurchaseHistoryScene>("實際購買部分 :  120個\n免費發送部分 :  30個");
     };
     open();
-    EXPECT_TRUE(game.sees("120羅米石"));
+    EXPECT_TRUE(game.sees("120鑽石"));
     EXPECT_FALSE(game.sees("【可使用的功能】"));
     EXPECT_FALSE(game.sees("All/Line/SwordLine1.png"));
     game.tap("Popup/Button/Close.png");
@@ -162,7 +162,7 @@ TEST(Menu, ThePurchaseHistoryTellsOfPerksAndTheNextGradeOnlyWhatThereIs)
     EXPECT_TRUE(game.sees("經驗值增加"));
     EXPECT_TRUE(game.sees("15"));
     EXPECT_FALSE(game.sees("10"));
-    EXPECT_TRUE(game.sees("380羅米石"));
+    EXPECT_TRUE(game.sees("380鑽石"));
     EXPECT_TRUE(game.sees("升級至『銀牌會員』！！"));
     EXPECT_FALSE(game.sees("即可使用上述功能。"));
 }

@@ -15,7 +15,7 @@ public:
     {
         share().reeviewFlg = true;
         goHome();
-        until<ReeviewPopup>("評論後可獲得100羅米石唷‼︎");
+        until<ReeviewPopup>("評論後可獲得100鑽石唷‼︎");
         run(1);
         device().takeLog();
     }

@@ -40,9 +40,9 @@ TEST(Web, EachPageHasItsAddress)
         {WebPages::Help, 12, "menu/help/detail.php?id=12", "探索"},
         {WebPages::Leaderboard, share().ownId, ranking, "★ 冒險者"},
         {WebPages::Maintenance, 0, "mainte/index.php", "維護公告"},
-        {WebPages::Agreement, 1, "menu/rule/index.php?&tav=1", "使用規約"},
+        {WebPages::Agreement, 1, "menu/rule/index.php?&tav=1", "使用條款"},
         {WebPages::Credit, 0, "menu/credit/index.php", "製作名單"},
-        {WebPages::Rule, 0, "menu/rule/index.php", "使用規約"},
+        {WebPages::Rule, 0, "menu/rule/index.php", "使用條款"},
         {WebPages::Trading, 0, "menu/trading/index.php", "交易規範"},
     };
     for (const auto& [page, number, path, text] : Cases) {
@@ -105,7 +105,7 @@ TEST(Web, APageIsOutOfSightWhileItsScreenIsCovered)
     game.openMenu("ExternalLink");
     game.until<MenuExternalLinkScene>();
     game.tap("Menu/Rule.png");
-    auto* screen = game.until<MenuWebScene>("使用規約");
+    auto* screen = game.until<MenuWebScene>("使用條款");
     Director::get().push(routes().quit(*screen));
     game.run(0.1);
     EXPECT_EQ(shownPage(), "");

@@ -58,7 +58,7 @@ TEST_F(RevivalTest, AFallenPartyStandsUpForAnItemAndThenForItsPrice)
     EXPECT_TRUE(isFighting());
     EXPECT_EQ(ItemLib::readData(2).num, 0);
     fall();
-    game.answer("Yes", "要支付100羅米石嗎？");
+    game.answer("Yes", "要支付100鑽石嗎？");
     game.until<BattleScene>();
     game.run(1);
     EXPECT_TRUE(isFighting());
@@ -78,7 +78,7 @@ TEST_F(RevivalTest, WhoLacksPremiumCurrencyBuysSomeInTheMiddleOfTheBattle)
     game.device().store().setEnding(DesktopStore::Ending::Cancelled);
     game.answer("Yes");
     game.run(3);
-    game.until("要支付100羅米石嗎？");
+    game.until("要支付100鑽石嗎？");
     game.device().store().setEnding(DesktopStore::Ending::Sold);
     game.answer("Yes");
     game.run(2);
@@ -137,7 +137,7 @@ TEST_F(ItemUseTest, ActionPointsAreHealedAndTheChosenBattleBegins)
     game.run(0.5);
     EXPECT_EQ(ItemLib::readData(1).num, 2);
     forgetItems();
-    heal("要使用100羅米石嗎？", choice);
+    heal("要使用100鑽石嗎？", choice);
     game.until<BattleScene>();
     EXPECT_EQ(UserLib::readStatusData().lomix, before - 100);
 }

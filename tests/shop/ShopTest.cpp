@@ -42,7 +42,7 @@ public:
     void chooseFirst()
     {
         game.tap("Shop/LomixBuyRedLabel.png");
-        game.until("將使用NT30購買100羅米石");
+        game.until("將使用NT30購買100鑽石");
         game.run(0.5);
     }
     // The store and the publisher have their say, and the phone tells of it.
@@ -116,7 +116,7 @@ TEST_F(ShopTest, APurchaseIsCreditedAndBringsGiftsAndAGrade)
     enterLomix();
     // The card brings half of the first grade at once.
     game.tap("Shop/LomixBuyRedLabel2.png");
-    game.until("將使用NT150購買500羅米石");
+    game.until("將使用NT150購買500鑽石");
     game.run(0.5);
     buy();
     game.until("初次購買獎勵");
@@ -127,7 +127,7 @@ TEST_F(ShopTest, APurchaseIsCreditedAndBringsGiftsAndAGrade)
     game.until("月卡剩餘 30 天");
     game.run(1);
     game.tap("500鑽石＋加贈 30鑽石");
-    game.until("將使用NT150購買530羅米石");
+    game.until("將使用NT150購買530鑽石");
     game.run(0.5);
     buy();
     game.until("已升級完成了。");
@@ -145,7 +145,7 @@ TEST_F(ShopTest, APurchaseIsCreditedAndBringsGiftsAndAGrade)
     EXPECT_EQ(renewed, before + 500 + 150 * 30 + 530);
     enterLomix();
     game.tap("Shop/LomixBuyRedLabel2.png");
-    game.until("將使用NT150購買500羅米石");
+    game.until("將使用NT150購買500鑽石");
     game.run(0.5);
     buy();
     game.until("月卡剩餘 30 天");

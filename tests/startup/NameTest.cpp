@@ -54,7 +54,7 @@ TEST(Name, SomePhonesAreShownTermsOfTheirOwn)
         Director::get().replace(routes().nameRegistration());
         game.run(0.1);
         game.tap("Agreement/PolicyLabel.png");
-        game.until<WebScene>("使用規約");
+        game.until<WebScene>("使用條款");
         EXPECT_TRUE(WebPage::all()[0]->url().ends_with(std::string("/webview/menu/rule/index.php") + end))
             << agent;
         game.run(1);

@@ -103,7 +103,7 @@ TEST(Popup, WhoLacksThePriceIsLedToTheShop)
     Asking game;
     bool isBought = false;
     for (int held : {300, 250}) {
-        const Price price{300, held, "羅米石", [] { return Scene::with(make<Layer>()); }};
+        const Price price{300, held, "鑽石", [] { return Scene::with(make<Layer>()); }};
         game.ask({.lines = {price.question("確定要使用嗎？")},
                   .yes =
                       [&](Popup& popup) {
@@ -111,7 +111,7 @@ TEST(Popup, WhoLacksThePriceIsLedToTheShop)
                           popup.close();
                       },
                   .price = price});
-        EXPECT_TRUE(game.sees(held < 300 ? "50羅米石不足。\n要購買羅米石嗎？" : "確定要使用嗎？"));
+        EXPECT_TRUE(game.sees(held < 300 ? "50鑽石不足。\n要購買鑽石嗎？" : "確定要使用嗎？"));
         game.tap("Popup/Button/Yes.png");
         game.run(3);
         EXPECT_EQ(isBought, held == 300);

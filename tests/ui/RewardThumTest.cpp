@@ -43,7 +43,7 @@ TEST_F(RewardThumTest, EveryKindHasItsPictureAndName)
         {3, "BG/-1_2 material/2 Frame/3", "熊×3"},
         {4, "item/2", "熊×3"},
         {5, "Status/GoldThum", "3ゴールド"},
-        {6, "Status/LomixThum", "3羅米石"},
+        {6, "Status/LomixThum", "3鑽石"},
         {7, "Status/GloryThum", "榮耀點數×3"},
         {8, "Status/FateThum", "命運點數×3"},
     };

@@ -35,7 +35,7 @@ ThumTest::ThumTest()
                         {"DEF_REWARD_KIND_LOMIX", 6},
                         {"DEF_REWARD_KIND_GLORY", 7},
                         {"DEF_REWARD_KIND_FATE", 8},
-                        {"DEF_NAME_POINT_LOMIX", "羅米石"},
+                        {"DEF_NAME_POINT_LOMIX", "鑽石"},
                         {"DEF_NAME_POINT_GLORY", "榮耀點數"},
                         {"DEF_NAME_POINT_FATE", "命運點數"}});
 }

@@ -63,7 +63,7 @@ TEST(Wait, APageOverTheWholeScreenIsClosedByItsBar)
 {
     Game game;
     Director::get().replace(Scene::with(make<Reader>()));
-    auto* screen = game.until<Reader>("使用規約");
+    auto* screen = game.until<Reader>("使用條款");
     game.tap("Popup/Button/Close.png");
     EXPECT_TRUE(screen->page->getCloseFlg());
     EXPECT_TRUE(WebPage::all().empty());
