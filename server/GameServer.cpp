@@ -51,6 +51,7 @@ std::unique_ptr<GameServer> GameServer::start(const Options& options, std::strin
     std::string ignored;
     std::string& reason = fault ? *fault : ignored;
     std::unique_ptr<GameServer> server(new GameServer);
+    server->m_findFault = options.findFault;
     const std::string data = options.dataFolder + "/";
     server->m_envelope = readKey(options.keyFile.empty() ? data + "key.der" : options.keyFile);
     if (!server->m_envelope || !Files::write(data + "public_key.der", server->publicKey())) {
@@ -254,6 +255,9 @@ HttpAnswer GameServer::answer(const HttpAsk& ask)
     if (m_asked.size() == MostKept) m_asked.erase(m_asked.begin());
     m_asked.push_back(
         {ask.method, ask.path, ask.method == "POST" ? ask.body : ask.query, request, ask.userAgent});
+    if (isSealed && request.exists() && m_findFault)
+        if (const std::string fault = m_findFault(m_asked.back()); !fault.empty())
+            refuse(ask.path + ": " + fault);
     if (const std::optional<HttpAnswer> atOnce = failure.atOnce()) return *atOnce;
 
     HttpAnswer answer;

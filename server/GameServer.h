@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <map>
 #include <memory>
 #include <mutex>
@@ -23,6 +24,15 @@ struct HttpAsk;
 // files and web pages. It works on threads of its own; every call here may come from any thread.
 class GameServer {
 public:
+    struct Asked {
+        std::string method;
+        std::string path;
+        // As it came: the part of the address behind the question mark, or the body.
+        std::string text;
+        // What an envelope held.
+        Dictionary request;
+        std::string userAgent;
+    };
     struct Options {
         // For the players, for "public_key.der" as the game needs it, and for the other half when no file is
         // named for it.
@@ -37,15 +47,8 @@ public:
         uint32_t seed = 0;
         // 0 for any free one.
         int port = 0;
-    };
-    struct Asked {
-        std::string method;
-        std::string path;
-        // As it came: the part of the address behind the question mark, or the body.
-        std::string text;
-        // What an envelope held.
-        Dictionary request;
-        std::string userAgent;
+        // Told of each request of the game, says what is wrong with it, or nothing. Called on any thread.
+        std::function<std::string(const Asked&)> findFault = nullptr;
     };
 
     // Nothing, and why, when it cannot start.
@@ -108,5 +111,6 @@ private:
     std::vector<Asked> m_asked;
     std::vector<std::string> m_refused;
     std::map<std::pair<std::string, std::string>, int> m_counts;
+    std::function<std::string(const Asked&)> m_findFault;
     std::unique_ptr<server::HttpServer> m_http;
 };

@@ -18,7 +18,8 @@ Game::Game(Draws draws) : m_draws(draws)
     m_server = GameServer::start({.dataFolder = m_folder.path() + "server",
                                   .assetFolder = TESMIR_ASSETS "/Server",
                                   .keyFile = testing::TempDir() + "tesmir-server-key.der",
-                                  .seed = Seed});
+                                  .seed = Seed,
+                                  .findFault = Requests::findFault});
     m_server->setTutorial(false);
     start();
 }

@@ -9,19 +9,21 @@
 #include "server/GameServer.h"
 
 // What the game says over the wire, written by hand in requests.txt: a path and the text of its envelope. A
-// value with a "~" is an example; any other is always the same. A path with several texts may say each.
+// value with a "~" is an example; any other is always the same. A number with a "~" at the end of a key
+// stands for any others too. A path with several texts may say each.
 namespace Requests {
 
 // Without the "~".
 inline Dictionary examples(const Dictionary& request)
 {
-    Dictionary plain;
+    const auto plain = [](std::string text) { return text.erase(std::min(text.find('~'), text.size()), 1); };
+    Dictionary said;
     for (const auto& [key, value] : request)
         if (const std::string* text = value.text())
-            plain.set(key, text->starts_with('~') ? text->substr(1) : *text);
+            said.set(plain(key), plain(*text));
         else
-            plain.set(key, examples(*value.dictionary()));
-    return plain;
+            said.set(plain(key), examples(*value.dictionary()));
+    return said;
 }
 
 inline std::vector<Dictionary> forPath(const std::string& path)
@@ -39,32 +41,39 @@ inline std::vector<Dictionary> forPath(const std::string& path)
 // The same keys, and the same values but for examples.
 inline bool isLike(const Dictionary& text, const Dictionary& request)
 {
-    const auto isSaid = [&](const auto& one) {
-        const Value* said = request.find(one.key);
-        if (!said) return false;
-        if (one.value.dictionary())
-            return said->dictionary() && isLike(*one.value.dictionary(), *said->dictionary());
-        return (said->text() && one.value.text()->starts_with('~')) || one.value == *said;
+    const auto fits = [](const DictionaryEntry& one, const DictionaryEntry& said) {
+        const size_t example = one.key.find('~');
+        const std::string number = said.key.substr(std::min(example, said.key.size()));
+        if (one.key.substr(0, example) != said.key.substr(0, example) ||
+            (example != one.key.npos && number != toText(toNumber(number))))
+            return false;
+        if (const Dictionary* group = one.value.dictionary())
+            return said.value.dictionary() && isLike(*group, *said.value.dictionary());
+        return (said.value.text() && one.value.text()->starts_with('~')) || one.value == said.value;
     };
-    return text.size() == request.size() && std::ranges::all_of(text, isSaid);
+    const auto isSaid = [&](const auto& one) {
+        return std::ranges::any_of(request, [&](const auto& said) { return fits(one, said); });
+    };
+    const auto isMeant = [&](const auto& said) {
+        return std::ranges::any_of(text, [&](const auto& one) { return fits(one, said); });
+    };
+    return std::ranges::all_of(text, isSaid) && std::ranges::all_of(request, isMeant);
 }
 
-// Whether a request reads as it should. Paths without a text are left to the server.
-inline bool isRight(const GameServer::Asked& asked)
+// Nothing when a request reads as it should.
+inline std::string findFault(const GameServer::Asked& asked)
 {
     Dictionary request = asked.request;
     request.erase("own_id");
-    const std::vector<Dictionary> texts = forPath(asked.path);
-    return texts.empty() || !request.exists() ||
-           std::ranges::any_of(texts, [&](const Dictionary& text) { return isLike(text, request); });
+    const bool isRight = std::ranges::any_of(forPath(asked.path),
+                                             [&](const Dictionary& text) { return isLike(text, request); });
+    return isRight ? "" : "not in requests.txt: " + Json::write(request);
 }
 
 // Fails the test for whatever the server was asked that no honest game asks.
 inline void check(GameServer& server)
 {
     for (const std::string& refused : server.takeRefused()) ADD_FAILURE() << "refused: " << refused;
-    for (const GameServer::Asked& asked : server.requests())
-        if (!isRight(asked)) ADD_FAILURE() << asked.path << " says " << Json::write(asked.request);
 }
 
 }  // namespace Requests

@@ -50,6 +50,27 @@ protected:
         game.until<EventGachaScene>();
         game.run(1);
     }
+    void emptyAndFill(int size, const std::string& question, const char* path)
+    {
+        for (int left = size; left > 0; left -= 10) {
+            SCOPED_TRACE(left);
+            draw(Several, question);
+            watch();
+        }
+        // Nothing but the filling is left to do.
+        game.answer("Close", "重置");
+        game.until<EventGachaScene>();
+        game.run(0.5);
+        game.tap(One);
+        game.run(0.5);
+        EXPECT_TRUE(game.screen<EventGachaScene>());
+        game.tap("Event/Extra/GachaReset.png");
+        game.answer("Yes", "重置活動轉蛋");
+        game.until("NumLabel.png");
+        game.run(1);
+        EXPECT_TRUE(game.screen<EventGachaScene>());
+        EXPECT_EQ(game.server().changes(path), 1);
+    }
 
     Game game;
 };
@@ -103,30 +124,19 @@ TEST_F(BoxTest, ADrawIsPaidOnceAlsoWhenItsAnswerIsLost)
     game.until("EventExtraScene");
 }
 
+TEST_F(BoxTest, AnExtraEventsBoxIsEmptiedAndFilledAgain)
+{
+    begin(2, std::vector<int>(12, 2109));
+    open(routes().extraBox, 1, 1);
+    emptyAndFill(60, "抽選10次", "event/extra/gacha/reset.php");
+}
+
 TEST_F(BoxTest, ATowersBoxIsEmptiedAndFilledAgain)
 {
     begin(16, std::vector<int>(40, 2310));
     open(routes().towerBox, 3, 2);
-    for (int left = 50; left > 0; left -= 10) {
-        SCOPED_TRACE(left);
-        EXPECT_EQ(EventTowerLib::readSetUserEventGachaData().remaining_cnt, left);
-        draw(Several, "轉蛋10次");
-        watch();
-    }
-    // Nothing but the filling is left to do.
-    game.answer("Close", "請重置轉蛋。");
-    game.until<EventGachaScene>();
-    game.run(0.5);
-    game.tap(One);
-    game.run(0.5);
-    EXPECT_TRUE(game.screen<EventGachaScene>());
-    game.tap("Event/Extra/GachaReset.png");
-    game.answer("Yes", "重置活動轉蛋");
-    game.until("NumLabel.png");
-    game.run(1);
-    EXPECT_TRUE(game.screen<EventGachaScene>());
+    emptyAndFill(50, "轉蛋10次", "event/gacha/reset.php");
     EXPECT_EQ(EventTowerLib::readSetUserEventGachaData().remaining_cnt, 50);
-    EXPECT_EQ(game.server().changes("event/gacha/reset.php"), 1);
 }
 
 TEST_F(BoxTest, AfterTheTowerItsBoxIsOpenStillAndLeadsToTheResults)

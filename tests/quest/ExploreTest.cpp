@@ -12,6 +12,7 @@
 #include "quest/ExploreStageScene.h"
 #include "records/things/ItemLib.h"
 #include "tests/Game.h"
+#include "tests/shop/Pockets.h"
 
 namespace {
 
@@ -56,6 +57,13 @@ protected:
         game.device().takeLog();
         game.tap("All/Button/StartOn.png");
         game.until<ExploreScene>("Explore/ExploreNow.png");
+    }
+    void hasten(const std::string& question)
+    {
+        game.tap("Explore/TimeSavingsLabel.png");
+        game.answer("Yes", question);
+        game.run(2);
+        game.until<ExploreScene>();
     }
 
     Game game;
@@ -142,10 +150,17 @@ TEST_F(ExploreTest, APartyComesBackSoonerForAnItem)
     const auto hourglass = static_cast<uint32_t>(define().DEF_ITEM_ID_TIME);
     const int32_t before = ItemLib::readData(hourglass).num;
     EXPECT_EQ(ExploreLib::getClearNum(), 0);
-    game.tap("Explore/TimeSavingsLabel.png");
-    game.answer("Yes", "讓探索時間縮短30分。");
-    game.run(2);
-    game.until<ExploreScene>();
+    hasten("讓探索時間縮短30分。");
     EXPECT_EQ(ItemLib::readData(hourglass).num, before - 1);
+    EXPECT_EQ(ExploreLib::getClearNum(), 1);
+}
+
+TEST_F(ExploreTest, WithoutTheItemAPartyComesBackSoonerForItsPrice)
+{
+    send();
+    const int32_t before = UserLib::readStatusData().lomix;
+    forgetItems();
+    hasten("要支付20鑽石嗎？");
+    EXPECT_EQ(UserLib::readStatusData().lomix, before - 20);
     EXPECT_EQ(ExploreLib::getClearNum(), 1);
 }

@@ -61,9 +61,38 @@ TEST(Server, RefusesWhatNoGameSays)
     visitor.enter();
     for (const auto& [path, request, fault] : Cases) {
         EXPECT_NE(visitor.say(path, request).number("code"), Success);
-        EXPECT_EQ(visitor.server().takeRefused(), std::vector<std::string>{path + std::string(": ") + fault});
+        const std::vector<std::string> refused = visitor.server().takeRefused();
+        EXPECT_TRUE(std::ranges::count(refused, path + std::string(": ") + fault)) << fault;
     }
+}
+
+// The server may have been written with the same mistake as the game; the texts were not.
+TEST(Server, HoldsWhatItUnderstandsAgainstTheTextsAsItComes)
+{
+    Visitor visitor;
+    visitor.say("define/download.php", {{"not_ver_chk", 0}, {"not_mainte_chk", 0}, {"rcvr_flg", 1}});
     visitor.server().requests();
+    EXPECT_EQ(visitor.server().takeRefused().size(), 1u);
+
+    const char* const Flags = R"({"not_ver_chk":"1","not_mainte_chk":"1")";
+    const struct {
+        const char* path;
+        const char* more;
+        bool isRight;
+    } Cases[] = {
+        {"shop/get_lomix_end.php", "", true},
+        {"shop/get_lomix_end.php", R"(,"item_id":"1")", false},
+        {"define/download.php", "", false},
+        {"cache/set_dl_list.php", R"(,"1":"img/a.png","2":"img/b.png")", true},
+        {"cache/set_dl_list.php", R"(,"1":"img/a.png","second":"img/b.png")", false},
+        {"cache/set_dl_list.php", "", false},
+        {"no/line.php", "", false},
+    };
+    for (const auto& [path, more, isRight] : Cases)
+        EXPECT_EQ(Requests::findFault({.path = path, .request = Json::parse(Flags + std::string(more) + "}")})
+                      .empty(),
+                  isRight)
+            << path << more;
 }
 
 TEST(Server, ActsOnceWhenItsAnswerIsLost)
@@ -142,7 +171,7 @@ TEST(Server, FailsAsItIsTold)
     // A request may ask to be spared the check.
     visitor.server().fail("*", "MAINTENANCE", 2);
     EXPECT_EQ(visitor.post("define/download.php", {{"not_mainte_chk", 1}}).number("code"), Success);
-    visitor.server().requests();
+    EXPECT_EQ(visitor.server().takeRefused().size(), 1u);
     EXPECT_EQ(visitor.post("define/download.php").number("code"), Maintenance);
 }
 

@@ -27,6 +27,7 @@ public:
         m_options.assetFolder = m_data.path() + "assets";
         m_options.keyFile = testing::TempDir() + "tesmir-test-key.der";
         m_options.seed = 1;
+        m_options.findFault = Requests::findFault;
         startServer();
     }
 

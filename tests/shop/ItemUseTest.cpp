@@ -3,6 +3,7 @@
 #include "records/shop/SettlementLib.h"
 #include "records/things/ItemLib.h"
 #include "tests/battle/BattleScreen.h"
+#include "tests/shop/Pockets.h"
 
 namespace {
 
@@ -27,17 +28,7 @@ public:
     BattleScene* screen;
 };
 
-// The phone believes that there are no items, or no premium currency either.
-void forgetItems()
-{
-    Dictionary items;
-    for (const auto& [id, item] : ItemLib::readDictionary()) {
-        Dictionary none = *item.dictionary();
-        none.set("num", 0);
-        items.set(id, none);
-    }
-    ItemLib::writeData(items);
-}
+// Nor that there is any premium currency.
 void forgetLomix()
 {
     forgetItems();

@@ -70,36 +70,35 @@ TEST_F(ShopTest, PacksAndRoomArePaidForOnce)
         const char* path;
         int price;
         uint32_t item;
-        // Besides the three that a new player has.
         int num;
     } Cases[] = {
         {"Shop/HealLabel.png", "Shop/HealIcon5.png", "ShopPackScene", "shop/set_heal.php", 500, 1, 6},
-        {"Shop/RevivalLabel.png", "持有數量", "ShopPackScene", nullptr, 0, 1, 6},
+        {"Shop/RevivalLabel.png", "獲得1個", "ShopPackScene", "shop/set_revival.php", 100, 2, 1},
         {"Shop/TimeLabel.png", "Shop/TimeIcon5.png", "ShopPackScene", "shop/set_time.php", 100, 5, 6},
-        {"Shop/GachaTicketLabel.png", "獲得", "ShopTicketScene", nullptr, 0, 1, 6},
-        {"Shop/ExtLabel.png", nullptr, "ShopScene", "shop/set_chara_ext.php", 100, 1, 6},
-        {"Shop/WeaponExtLabel.png", nullptr, "ShopScene", "shop/set_weapon_ext.php", 100, 1, 6},
+        {"Shop/GachaTicketLabel.png", "ticket_icon_31.png", "ShopTicketScene", "shop/set_ticket.php", 300, 4,
+         1},
+        {"Shop/ExtLabel.png", nullptr, "ShopScene", "shop/set_chara_ext.php", 100, 1, 0},
+        {"Shop/WeaponExtLabel.png", nullptr, "ShopScene", "shop/set_weapon_ext.php", 100, 1, 0},
     };
     int32_t left = before;
     for (const auto& [row, pack, page, path, price, item, num] : Cases) {
         SCOPED_TRACE(row);
+        const int32_t heldBefore = held(item);
         game.tap(row);
-        if (path) {
-            if (pack) {
-                game.until(pack);
-                game.tap(pack);
-            }
-            // The answer is lost, and the same is not bought twice.
-            game.server().fail(path, "cut");
-            game.answer("Yes");
-            game.answer("Retry");
-            left -= price;
-            game.run(1);
+        if (pack) {
+            game.until(pack);
+            game.tap(pack);
         }
+        // The answer is lost, and the same is not bought twice.
+        game.server().fail(path, "cut");
+        game.answer("Yes");
+        game.answer("Retry");
+        left -= price;
+        game.run(1);
         game.until(page);
         game.run(0.5);
         EXPECT_EQ(lomix(), left);
-        EXPECT_EQ(held(item), num + (item == 1 ? 3 : 2));
+        EXPECT_EQ(held(item), heldBefore + num);
         if (std::string_view(page) != "ShopScene") game.back();
         game.until<ShopScene>();
         game.run(0.5);
