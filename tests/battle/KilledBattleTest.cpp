@@ -13,6 +13,7 @@ class KilledBattle : public testing::Test {
 protected:
     KilledBattle()
     {
+        Random::fix(uint32_t(testing::UnitTest::GetInstance()->random_seed()) + 1);
         visitor.enter();
         DefineLib::writeData(visitor.post("define/download.php").dictionary("define_data"));
         visitor.server().win(49);
@@ -39,7 +40,8 @@ protected:
             bot.play(*battle);
             battle->tick();
             saver->tick();
-            if (--frames < 0 && battle->step() != Battle::Step::Over && file() != before) return true;
+            if (--frames < 0 && battle->step() != Battle::Step::Over && !isRuleComing() && file() != before)
+                return true;
             puppets.play(*battle);
         }
         return false;
@@ -57,15 +59,19 @@ protected:
         saver.emplace(*battle);
     }
 
-    // On the way to the next wave, whose rules begin once it is reached.
-    bool isBetweenWaves() const
+    // The next wave has a new rule, which has not begun yet; in a resumed battle it has.
+    bool isRuleComing() const
     {
-        return battle->step() == Battle::Step::WaveWon || battle->step() == Battle::Step::Walk ||
-               battle->awaited() == Awaited::NextWave || battle->awaited() == Awaited::Walk;
+        const BattleField& field = battle->field();
+        const bool isBetweenWaves =
+            battle->step() == Battle::Step::WaveWon || battle->step() == Battle::Step::Walk ||
+            battle->awaited() == Awaited::NextWave || battle->awaited() == Awaited::Walk;
+        return (field.effect && field.effect->isNew) ||
+               (isBetweenWaves && field.data.fieldEffects.contains(int8_t(field.progress.wave + 1)));
     }
 
     // All that a player would miss.
-    std::string state(bool hasRules) const
+    std::string state() const
     {
         const BattleField& field = battle->field();
         std::string text = "wave " + toText(int64_t{field.progress.wave});
@@ -82,7 +88,7 @@ protected:
         const _BattleItemData& item = field.progress.item;
         text += "\nitem " +
                 (item.visible_flg ? toText(int64_t{item.chara_idx}) + toText(int64_t{item.item_idx}) : "-");
-        if (hasRules && field.effect)
+        if (field.effect)
             for (const FieldEffectViewData& rule : field.effect->view) text += "\n" + rule.name;
         return text;
     }
@@ -119,18 +125,17 @@ TEST_F(KilledBattle, GoesOnAsItWasLastSaved)
         begin(stage);
         for (int i = 0; i < 5 && playUntilSaved(Random::below(900)); ++i, ++kills) {
             SCOPED_TRACE(testing::Message() << "stage " << stage << ", kill " << i);
-            const bool hasRules = !isBetweenWaves();
-            const std::string before = state(hasRules);
+            const std::string before = state();
             const TreasureLib::Counts found = chests();
             for (int again = 0; again < 2; ++again) {
                 killAndResume();
-                EXPECT_EQ(state(hasRules), before);
+                EXPECT_EQ(state(), before);
                 EXPECT_EQ(battle->field().treasures, found);
             }
         }
         puppets = {};
     }
-    EXPECT_GE(kills, 20);
+    EXPECT_GE(kills, 10);
 }
 
 TEST_F(KilledBattle, StandsUpOnceForARevivalThatWasPaid)

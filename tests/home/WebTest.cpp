@@ -67,13 +67,17 @@ TEST(Web, PicturesOfAPageAreOnThePhoneWhileItIsOpen)
                    : 0;
     };
     Homecoming game;
-    game.tap("Mypage/InfoButton.png");
-    game.until<WebScene>("歡迎來到冒險者公會");
-    game.run(1);
-    EXPECT_EQ(pictures(), 4);
-    game.tap("Popup/Button/Close.png");
-    game.run(1);
-    EXPECT_EQ(pictures(), 0);
+    // An empty answer isn't one of them.
+    game.server().fail("webview/img/banner/event.png", "empty");
+    for (const int received : {3, 4}) {
+        game.tap("Mypage/InfoButton.png");
+        game.until<WebScene>("歡迎來到冒險者公會");
+        game.run(1);
+        EXPECT_EQ(pictures(), received);
+        game.tap("Popup/Button/Close.png");
+        game.run(1);
+        EXPECT_EQ(pictures(), 0);
+    }
 }
 
 TEST(Web, AnAddressTakesSeveralNumbers)

@@ -4,6 +4,7 @@
 
 #include "engine/data/Files.h"
 #include "engine/Director.h"
+#include "engine/drawing/Pixels.h"
 #include "engine/web/HttpClient.h"
 #include "engine/web/PagePanel.h"
 
@@ -79,7 +80,10 @@ struct WebPage::State : std::enable_shared_from_this<State> {
         HttpClient::get().send({.url = addressFrom(url, picture)},
                                [weak = weak_from_this(), picture, ofPage](const HttpResponse& response) {
                                    auto state = weak.lock();
-                                   if (!state || state->transfer != ofPage || !response.succeeded) return;
+                                   // What isn't a picture counts as not received.
+                                   if (!state || state->transfer != ofPage || !response.succeeded ||
+                                       Pixels::sizeOf(response.body) == Size{})
+                                       return;
                                    const std::string file = Files::writableFolder() + "WebPage/" +
                                                             std::to_string(response.transfer) + ".png";
                                    if (!Files::write(file, response.body)) return;
