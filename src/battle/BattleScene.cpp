@@ -37,7 +37,7 @@ BattleScene::BattleScene(BattleData data) : BattleScene(data, New())
 {
     BattleReturnLib::dropBattleSave();
     BattleReturnLib::dropBattleRevivalCnt();
-    BattleStage::begin(std::move(data));
+    startBattle(std::move(data));
     battle().field().progress.rushGauge = UserLib::readStatusData().rush_gauge;
     start();
     placeParty(false);
@@ -46,7 +46,7 @@ BattleScene::BattleScene(BattleData data) : BattleScene(data, New())
 
 BattleScene::BattleScene(BattleData data, BattleProgress progress) : BattleScene(data, New())
 {
-    BattleStage::begin(std::move(data), std::move(progress), BattleReturnLib::isBattleRevival());
+    startBattle(std::move(data), std::move(progress), BattleReturnLib::isBattleRevival());
     start();
     const bool isOpened = battle().step() != Battle::Step::OpeningStory;
     placeParty(isOpened);

@@ -19,7 +19,8 @@ PartyFrame::PartyFrame(const _PartyData& party, const std::vector<_DetailData>& 
 
     auto icon = Sprite::create("All/Icon/LeaderSkill.png");
     const float skillX = 56 + 8;
-    placeCorner(*this, std::move(icon), {56 - icon->width(), 70});
+    const Point iconCorner{56 - icon->width(), 70};
+    placeCorner(*this, std::move(icon), iconCorner);
     placeCorner(*this, makeText(members.front().chara.pas_skill_detail, 10, Black), {skillX, 74});
 }
 

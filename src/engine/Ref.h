@@ -137,10 +137,10 @@ auto bind(T* object, R (C::*method)(Parameters...))
     return [weak = WeakPtr<T>(object), method](auto&&... arguments) {
         T* target = weak.get();
         if (!target) return;
-        if constexpr (std::is_invocable_v<decltype(method), T*, decltype(arguments)...>)
-            (target->*method)(std::forward<decltype(arguments)>(arguments)...);
-        else
+        if constexpr (sizeof...(Parameters) == 0)
             (target->*method)();
+        else
+            (target->*method)(std::forward<decltype(arguments)>(arguments)...);
     };
 }
 
@@ -150,9 +150,9 @@ requires(!std::is_member_pointer_v<F>) auto bind(T* object, F function)
 {
     return [weak = WeakPtr<T>(object), function = std::move(function)](auto&&... arguments) mutable {
         if (!weak) return;
-        if constexpr (std::is_invocable_v<F&, decltype(arguments)...>)
-            function(std::forward<decltype(arguments)>(arguments)...);
-        else
+        if constexpr (std::is_invocable_v<F&>)
             function();
+        else
+            function(std::forward<decltype(arguments)>(arguments)...);
     };
 }

@@ -217,7 +217,7 @@ TEST_F(RequestSceneTest, ANewVersionReplacesItsFilesAndIsKeptAfterTheLastOne)
         backend.reply(path, {{"file_version", received},
                              {"dl_num", lists},
                              {"dl_list", Dictionary{{"1", "old.png"}, {"2", "new.png"}}}});
-        ask({.path = path, .version = UserLib::ShopVersion, .report = Request::Report::None},
+        ask(Request{.path = path, .version = UserLib::ShopVersion, .report = Request::Report::None},
             {.wait = RequestLook::Wait::LoadingScreenForFiles});
         EXPECT_EQ(UserLib::readVersion(UserLib::ShopVersion), after);
         Log asked = backend.takeAsked();
@@ -373,7 +373,7 @@ TEST_F(RequestSceneTest, MaintenanceLeavesEverythingForItsPage)
     RefPtr<Scene> page = Scene::with(Layer::create());
     routes().maintenance = [&] { return page; };
     backend.reply("a.php", {{"code", define().DEF_RETURN_CODE_MAINTENANCE}});
-    ask({.path = "a.php"});
+    ask(Request{.path = "a.php"});
     EXPECT_EQ(Director::get().scene(), page.get());
     EXPECT_EQ(Director::get().depth(), 1u);
     routes().maintenance = nullptr;
@@ -405,7 +405,7 @@ TEST_F(RequestSceneTest, TheLoginCheckSaysWhatTheHomeScreenShows)
         backend.reply(path, {{"login_check", 1}});
         backend.forget("login_bonus/give.php");
         backend.reply("login_bonus/give.php", reply);
-        ask({.path = path});
+        ask(Request{.path = path});
         if (!isUsable) tap(2);
         EXPECT_EQ(phone.takeLog().back(), "done");
         EXPECT_EQ(phone.device().takeLog(), isUsable ? Log{"sendLoginCompleted"} : Log{});

@@ -27,7 +27,7 @@ void BattleItemTreasureLib::repeat(Point place, int dropKind)
 
 void BattleItemEffectLib::start(Point place, int dropKind, int itemKind, bool isHarmful, Ended ended)
 {
-    constexpr Point RushGauge{45, 53};
+    static constexpr Point RushGauge{45, 53};
     replacePicture("Battle/Item/ItemEffect/ItemEffect_61x60.png",
                    fill("Battle/Item/ItemEffect/Icon/%d.png", isHarmful ? -1 : itemKind));
     stopActions();

@@ -20,7 +20,7 @@ protected:
     BattleStage(const BattleData& data, float top, const BattlePaths& paths = BattlePaths::Downloaded);
 
     template <class... Arguments>
-    void begin(Arguments&&... arguments)
+    void startBattle(Arguments&&... arguments)
     {
         m_battle = std::make_unique<Battle>(std::forward<Arguments>(arguments)..., *this);
     }

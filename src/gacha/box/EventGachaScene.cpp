@@ -117,11 +117,11 @@ void EventGachaScene::askForDraw(bool isSeveral)
                    {fill(texts.held, name, m_box.point), 12},
                    makeTextLine({{fill(texts.needed, name), Black}, {toText(price), Red}}, 12)},
          .yes = [this, isShort, isSeveral](Popup& popup) {
-             isShort ? Director::get().replaceAll(open(m_box)) : draw(popup, isSeveral);
+             isShort ? Director::get().replaceAll(open(m_box)) : drawFromBox(popup, isSeveral);
          }});
 }
 
-void EventGachaScene::draw(Layer& popup, bool isSeveral)
+void EventGachaScene::drawFromBox(Layer& popup, bool isSeveral)
 {
     Dictionary keys{{"gacha_id", m_box.gacha_id}, {"num_flg", isSeveral ? 1 : 0}};
     if (m_box.family->drawNamesEvent) keys.set("event_id", m_box.event_id);

@@ -18,7 +18,7 @@ private:
     Block makeDrawButton(const DrawOffer& offer, bool isSeveral);
 
     void askForDraw(bool isSeveral);
-    void draw(Layer& popup, bool isSeveral);
+    void drawFromBox(Layer& popup, bool isSeveral);
     void showPrizes();
     void askForRefill();
     void tellThatItIsEmpty();

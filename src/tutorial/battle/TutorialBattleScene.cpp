@@ -18,7 +18,7 @@ TutorialBattleScene::TutorialBattleScene() : TutorialBattleScene(TutorialBattleL
 
 TutorialBattleScene::TutorialBattleScene(BattleData data) : BattleShow(data, TutorialBattleLib::Paths)
 {
-    BattleStage::begin(std::move(data));
+    startBattle(std::move(data));
     m_lessons.emplace(battle());
     addBars();
     m_guide = addChild(make<Guide>("Battle"), Guide::Z);

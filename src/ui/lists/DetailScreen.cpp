@@ -48,7 +48,8 @@ void DetailScreen::showPanel(RefPtr<Node> panel, const std::string& name, int ra
     // Its ends hang over the panel.
     const float ribbonY = panel->height() + ribbon->height() / 2 - 18;
     m_starsY = ribbonY + ribbon->height() / 2 + stars->height() / 2;
-    placeMiddle(*m_panel, std::move(panel), {width() / 2, panel->height() / 2});
+    const Point panelMiddle{width() / 2, panel->height() / 2};
+    placeMiddle(*m_panel, std::move(panel), panelMiddle);
     placeMiddle(*m_panel, std::move(ribbon), {width() / 2, ribbonY});
     placeMiddle(*m_panel, std::move(stars), {width() / 2, m_starsY});
 

@@ -7,7 +7,7 @@
 namespace {
 
 // Above the pop-up that the drum stands in.
-constexpr int Priority = -130;
+constexpr int DrumPriority = -130;
 
 }  // namespace
 
@@ -26,7 +26,7 @@ DrumrollTableView::DrumrollTableView(Size view, std::vector<std::string> caption
     const std::string blank = "　";
     m_captions.insert(m_captions.begin(), Empty, blank);
     m_captions.insert(m_captions.end(), Empty, blank);
-    setTouchPriority(Priority);
+    setTouchPriority(DrumPriority);
     reload();
     select(selected);
     everyFrame(&DrumrollTableView::settle, 0.25f);

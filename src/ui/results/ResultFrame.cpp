@@ -24,8 +24,9 @@ Sprite* ResultFrame::addGuide(const std::string& text, float size)
     auto says = makeText(text, size, Violet, {bubble->width() - 35, bubble->height() - 19}, Align::Left,
                          AlignY::Center);
     placeCorner(*bubble, std::move(says), {24, 8});
-    placeMiddle(*this, std::move(bubble),
-                {corner.x + guide->width() - Overlap + bubble->width() / 2, corner.y + guide->height() / 2});
+    const Point bubbleMiddle{corner.x + guide->width() - Overlap + bubble->width() / 2,
+                             corner.y + guide->height() / 2};
+    placeMiddle(*this, std::move(bubble), bubbleMiddle);
     m_top = corner.y;
     return placeCorner(*this, std::move(guide), corner);
 }
