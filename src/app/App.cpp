@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <chrono>
 #include <thread>
+#include <utility>
 
 #include "battle/BattleRoutes.h"
 #include "book/BookRoutes.h"
@@ -95,7 +96,7 @@ void App::frame()
 {
     Director& director = Director::get();
     auto interval = static_cast<int64_t>(director.frameInterval() * 1'000'000);
-    const int64_t next = m_lastFrame + interval;
+    const int64_t next = m_nextFrame;
     using namespace std::chrono;
     const auto due = steady_clock::now() + microseconds(next - Clock::ticks());
     const auto early = [due] { return duration<double>(due - steady_clock::now()).count(); };
@@ -104,9 +105,9 @@ void App::frame()
         HttpClient::get().deliver();
     std::this_thread::sleep_until(due);
     int64_t now = Clock::ticks();
-    double seconds = (now - m_lastFrame) / 1e6;
+    double seconds = (now - std::exchange(m_lastFrame, now)) / 1e6;
     // Waking up a little late does not add up over the frames.
-    m_lastFrame = now - next < interval ? next : now;
+    m_nextFrame = (now - next < interval ? next : now) + interval;
     director.tick(std::min(seconds, LongestFrame));
 }
 

@@ -53,6 +53,6 @@ public:
 private:
     std::unique_ptr<Renderer> m_renderer;
     Desktop m_device;
-    // Clock ticks.
-    int64_t m_lastFrame = 0;
+    // When the last frame came, and when the next is due, in clock ticks.
+    int64_t m_lastFrame = 0, m_nextFrame = 0;
 };

@@ -3,6 +3,7 @@
 #include "app/Console.h"
 #include "core/ObjCMyStd.h"
 #include "core/ShareLib.h"
+#include "engine/Clock.h"
 #include "engine/data/KeyValueStore.h"
 #include "Game.h"
 
@@ -36,6 +37,30 @@ TEST(App, StartsAgainOnTheSamePhoneWithItsFilesAlone)
     EXPECT_EQ(KeyValueStore::text("kept"), "yes");
     EXPECT_EQ(KeyValueStore::text("lost"), "");
     EXPECT_EQ(share().ownId, 0u);
+}
+
+// A phone that misses frames plays as fast as the clock.
+TEST(App, LateFramesLastAsLongAsTheyTake)
+{
+    class Watch final : public Layer {
+    public:
+        Watch() { everyFrame(&Watch::count); }
+        void count(float seconds) { passed += seconds; }
+        float passed = 0;
+    };
+    Game game;
+    auto watch = make<Watch>();
+    Director::get().replaceAll(Scene::with(watch));
+    const auto frame = [&](double seconds) {
+        Clock::step(seconds);
+        game.app().frame();
+    };
+    for (int i = 0; i < 3; ++i) frame(0.02);
+    for (const int frames : {57, 50, 40, 20}) {
+        watch->passed = 0;
+        for (int i = 0; i < frames; ++i) frame(1.0 / frames);
+        EXPECT_NEAR(watch->passed, 1, 0.01) << frames;
+    }
 }
 
 TEST(Console, AnswersEachCommand)
