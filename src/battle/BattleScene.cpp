@@ -85,14 +85,21 @@ std::string BattleScene::music() const
                : fill("BGM/Battle/Normal%d.m4a", stage.normal_bgm);
 }
 
-void BattleScene::update()
+void BattleScene::update(float seconds)
 {
+    // Animations and the time limit run faster at a higher speed, the fight itself doesn't.
+    const float passed = seconds / Director::get().timeScale();
     if (battle().step() != Battle::Step::Wait) Director::get().setTimeScale(m_isFast ? m_highSpeed : UsualSpeed);
     readGestures();
-    battle().tick(Director::get().timeScale());
-    m_saver->tick();
+    takeSteps(passed);
     refresh();
     showBars();
+}
+
+void BattleScene::takeStep()
+{
+    battle().tick(Director::get().timeScale());
+    m_saver->tick();
 }
 
 void BattleScene::showBars()

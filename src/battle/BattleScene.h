@@ -23,7 +23,8 @@ private:
     struct New {};
     BattleScene(const BattleData& data, New);
     void start();
-    void update();
+    void update(float seconds);
+    void takeStep() override;
     void showBars();
     void showItem();
     std::string music() const override;

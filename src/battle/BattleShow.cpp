@@ -1,5 +1,7 @@
 #include "battle/BattleShow.h"
 
+#include <cmath>
+
 #include "battle/rush/BattleRushCutinLib.h"
 #include "battle/rush/BattleRushFrameLib.h"
 #include "battle/stage/BattleActCutin.h"
@@ -93,6 +95,17 @@ const Node& BattleShow::waveSign() const
 void BattleShow::playMusic()
 {
     Sound::playBGM(music(), true);
+}
+
+void BattleShow::takeSteps(float seconds)
+{
+    constexpr float StepsPerSecond = 60;
+    const auto isFighting = [this] { return battle().step() == Battle::Step::Fight; };
+    m_stepsLeft = isFighting() ? m_stepsLeft + seconds * StepsPerSecond : 1;
+    const long steps = std::lround(m_stepsLeft);
+    m_stepsLeft -= static_cast<float>(steps);
+    // What ends the fight ends the frame.
+    for (long i = 0; i < steps && (i == 0 || isFighting()); ++i) takeStep();
 }
 
 void BattleShow::showBars()

@@ -29,6 +29,10 @@ protected:
     // For a battle that has begun. Without a pause the buttons above rest.
     void addBars(std::function<void()> pause = {}, std::function<void(bool isFast)> speed = {});
     void showBars();
+    // What the battle does in a frame that has lasted so long: 60 steps a second while they fight, however many
+    // frames are drawn, and one in all else, which lasts seconds by itself.
+    void takeSteps(float seconds);
+    virtual void takeStep() = 0;
     BattleHeaderLib& header() { return *m_header; }
     BattleDirectionLib& direction() { return *m_direction; }
     BattleRushFrameLib& rushFrame() { return *m_rushFrame; }
@@ -69,5 +73,7 @@ private:
     // So that no skill has to wait for them.
     PicturesAhead m_cutins;
     int m_waveShown = -1;
+    // The part of a step that the frames so far have left over.
+    float m_stepsLeft = 0;
     bool m_hasPause = false;
 };

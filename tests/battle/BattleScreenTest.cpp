@@ -9,6 +9,28 @@ constexpr int8_t Forward = 1, Back = 2;
 
 }  // namespace
 
+// At a higher speed only the time limit runs faster.
+TEST_F(BattleScreen, AFightLastsAsLongHoweverManyFramesAreDrawn)
+{
+    BattleScene& screen = *fight();
+    harden(screen);
+    BattleField& field = screen.battle().field();
+    const int32_t& counted = field.progress.values.time_cnt;
+    for (const float speed : {1.0f, 1.3f}) {
+        if (speed > 1) game.tap("Battle/Button/NormalSpeedOn.png");
+        for (const int frames : {60, 45, 20, 120}) {
+            SCOPED_TRACE(testing::Message() << frames << " frames, speed " << speed);
+            Director::get().setFrameInterval(1.0 / frames);
+            for (auto& member : field.data.members) member.hp = member.hp_max;
+            field.data.time = {.max = 10000, .now = 10000};
+            const int32_t before = counted;
+            game.run(5);
+            EXPECT_NEAR(counted - before, 300, 1);
+            EXPECT_NEAR(field.data.time.now, 10000 - 300 * speed, 3);
+        }
+    }
+}
+
 TEST_F(BattleScreen, AFlickMovesAMemberButNotTheLastOneInFront)
 {
     BattleScene& screen = *fight();

@@ -133,6 +133,20 @@ TEST_F(FirstBattle, AsksForOneGestureAfterAnother)
     game.until<TutorialInterChangeDownload>();
 }
 
+TEST_F(FirstBattle, LastsAsLongWithFewerFrames)
+{
+    untilLesson(StepForward);
+    read();
+    flick(Fourth, 60);
+    for (auto& member : field().data.members) member.hp = member.hp_max;
+    for (auto& enemy : field().enemies()) enemy.hp = 1'000'000;
+    Director::get().setFrameInterval(0.05);
+    const int32_t& counted = field().progress.values.time_cnt;
+    const int32_t before = counted;
+    game.run(2);
+    EXPECT_NEAR(counted - before, 120, 1);
+}
+
 TEST_F(FirstBattle, LostLeadsToTheTitle)
 {
     untilLesson(StepForward);

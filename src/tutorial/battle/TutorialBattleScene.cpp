@@ -35,10 +35,10 @@ std::string TutorialBattleScene::music() const
     return fill("BGM/Battle/Boss%d.m4a", field().isLastWave() ? stage.boss_bgm : stage.normal_bgm);
 }
 
-void TutorialBattleScene::update()
+void TutorialBattleScene::update(float seconds)
 {
     readGestures();
-    m_lessons->tick();
+    takeSteps(seconds);
     refresh();
     showBars();
     if (!m_lessons->isTeaching()) return rest();

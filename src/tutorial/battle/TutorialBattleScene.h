@@ -16,7 +16,8 @@ public:
 
 private:
     explicit TutorialBattleScene(BattleData data);
-    void update();
+    void update(float seconds);
+    void takeStep() override { m_lessons->tick(); }
     void teach();
     // The lesson is over.
     void rest();
