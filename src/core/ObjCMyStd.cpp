@@ -85,9 +85,7 @@ void ObjCMyStd::setTouchDelay(int milliseconds)
 
 void ObjCMyStd::openURL(const std::string& url)
 {
-    const bool isStorePage = url.starts_with("market://");
-    if (WebPage::isAddress(url) || (isStorePage && ask<bool>("canOpenURL", "(Ljava/lang/String;)Z", url)))
-        run("openURL", TakesText, url);
+    if (WebPage::isAddress(url) || url.starts_with("market://")) run("openURL", TakesText, url);
 }
 
 void ObjCMyStd::openStore()

@@ -11,9 +11,23 @@ RefPtr<Node> StillScene::picture(Node& of)
     return picture;
 }
 
+namespace {
+
+Node* veilOf(Layer& layer)
+{
+    for (auto& child : layer.children())
+        if (dynamic_cast<StillScene::Veil*>(child.get())) return child.get();
+    return nullptr;
+}
+
+}  // namespace
+
 RefPtr<Scene> StillScene::over(Layer& caller, RefPtr<Layer> layer)
 {
+    Node* veil = veilOf(*layer) ? veilOf(caller) : nullptr;
+    if (veil) veil->setVisible(false);
     layer->addChild(picture(caller), -1);
+    if (veil) veil->setVisible(true);
     return Scene::with(std::move(layer));
 }
 

@@ -111,7 +111,7 @@ void ExploreCard::addTime(Node& window)
     auto time = NumberTimeLib::create(left, true);
     time->setAnchor(0, 0);
     placeCorner(window, std::move(time), {6 + label->width() + 4, window.height() / 2 + 1});
-    auto name = makeText(ExploreLib::readData(m_party.explore_id).name, 10, Black);
+    auto name = makeText(ExploreLib::readData(m_party.explore_id).name, 12, Black);
     const Point middle{window.width() / 2, window.height() / 2 - 2 - name->height() / 2};
     placeMiddle(window, std::move(name), middle);
 }

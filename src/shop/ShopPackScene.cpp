@@ -1,5 +1,7 @@
 #include "shop/ShopPackScene.h"
 
+#include <algorithm>
+
 #include "core/AssetPath.h"
 #include "core/Sound.h"
 #include "engine/data/Fill.h"
@@ -70,7 +72,7 @@ ShopPackScene::ShopPackScene(const ShopPacks* packs) : m_packs(*packs)
     addHeader();
     addFooter();
     addBackBar(ReturnLib::Length::Long, "ShopLabel.png", Align::Left);
-    addToBar(makePossession(), Align::Right);
+    addToBar(makePossession());
 
     const ShopShelf shelf(m_packs.read());
     std::vector<Block> blocks;
@@ -86,11 +88,10 @@ RefPtr<Node> ShopPackScene::makePossession() const
     auto icon = Sprite::create(fill(Icons[0], m_packs.name));
     icon->setScale(0.5f);
     const int32_t held = ItemLib::readData(static_cast<uint32_t>(define().*m_packs.item)).num;
-    auto window = LayoutLib::makeWindow(LayoutLib::Window::Gray, Pixels{270, 52});
-    window
-        ->addChild(
-            sideBySide({makeText("持有數量", 12), std::move(icon), makeText(fill("× %d個", held), 12)}, 3))
-        ->setPosition(window->contentSize().middle());
+    auto window = LayoutLib::makeWindow(LayoutLib::Window::Gray, Pixels{230, 52});
+    auto row = sideBySide({makeText("持有數量", 12), std::move(icon), makeText(fill("× %d個", held), 12)}, 2);
+    row->setScale(std::min(1.0f, (window->width() - 8) / row->width()));
+    window->addChild(std::move(row))->setPosition(window->contentSize().middle());
     return window;
 }
 

@@ -318,7 +318,8 @@ RefPtr<Scene> offerFriendship(Layer& caller, const _FriendData& player)
                           {&_Define::DEF_RETURN_CODE_FRIEND_APPLY_EXISTS, IsWaiting},
                           {&_Define::DEF_RETURN_CODE_FRIEND_MY_MAX, MyFull},
                           {&_Define::DEF_RETURN_CODE_FRIEND_YOU_MAX, TheirsFull},
-                          {&_Define::DEF_RETURN_CODE_FRIEND_APPLY_MAX, "對方的好友申請數量\n已經達到上限。"}},
+                          {&_Define::DEF_RETURN_CODE_FRIEND_APPLY_MAX, "對方的好友申請數量\n已經達到上限。"},
+                          {nullptr, ""}},
              // Whatever fails here, a battle behind it goes on.
              .giveUpAnswered = Next::toRoot()});
     };

@@ -14,6 +14,13 @@
 
 namespace {
 
+// What a weapon gives is green for the character it is made for.
+NumberLib::Ink inkOfWeapon(const _DetailData& pair)
+{
+    return SkillLib::isWeaponEclsSkill(pair.weapon, pair.chara) ? NumberLib::Ink::Green
+                                                                : NumberLib::Ink::Blue;
+}
+
 // From the right edge, at a height from below.
 void addValue(Node& panel, int32_t value, float y)
 {
@@ -156,7 +163,7 @@ RefPtr<Node> makeStrength(const _DetailData& pair, int8_t type)
 {
     using namespace NumberLib;
     return makeRow({makeSmallNum(getViewStatusNum(type, pair.chara)), makeSmallSign(Sign::ParenStart),
-                    makeSmallSign(Sign::Plus, Ink::Blue), WeaponLib::makeStrength(pair, type),
+                    makeSmallSign(Sign::Plus, inkOfWeapon(pair)), WeaponLib::makeStrength(pair, type),
                     makeSmallSign(Sign::ParenEnd)});
 }
 
@@ -167,8 +174,7 @@ namespace WeaponLib {
 RefPtr<Node> makeStrength(const _DetailData& pair, int8_t type)
 {
     const bool isExclusive = SkillLib::isWeaponEclsSkill(pair.weapon, pair.chara);
-    return NumberLib::makeSmallNum(getViewStatusNum(type, pair.weapon, isExclusive),
-                                   isExclusive ? NumberLib::Ink::Green : NumberLib::Ink::Blue);
+    return NumberLib::makeSmallNum(getViewStatusNum(type, pair.weapon, isExclusive), inkOfWeapon(pair));
 }
 
 RefPtr<Node> makeMyFrame()

@@ -137,8 +137,7 @@ void RewardShowAnimScene::animationEnded(int, const std::string& section)
 void RewardShowAnimScene::touchBegan(const Touch&)
 {
     stopEffects();
-    if (m_work.endsWithMix) return leave();
-    if (showsWeapon(m_step)) {
+    if (m_work.endsWithMix || showsWeapon(m_step)) {
         click();
         return leave();
     }

@@ -52,6 +52,7 @@ Request download()
     return {.path = "tw_weapon/download.php",
             .keys = {{"tw_md5_key", VTWeaponLib::decomposeDigest()}},
             .read = VTWeaponLib::SetWeaponDecomposeMaterialTable,
+            .useless = VTWeaponLib::NoTable,
             .version = UserLib::MasterVersion,
             .skipsExisting = false,
             .onlyReads = true};

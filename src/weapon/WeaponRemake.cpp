@@ -8,6 +8,9 @@
 
 namespace {
 
+// The code of a reply that names no weapon.
+constexpr int NoWeapon = 8787001;
+
 int32_t priceOf(const Dictionary& table, uint32_t weapon_id)
 {
     return VTWeaponLib::setRemakeData(table, weapon_id).point;
@@ -43,6 +46,7 @@ Request download()
     return {.path = "tw_weapon_reset/download.php",
             .keys = {{"tw_md5_key", VTWeaponLib::remakeDigest()}},
             .read = VTWeaponLib::SetWeaponRemakeWeaponTable,
+            .useless = VTWeaponLib::NoTable,
             .version = UserLib::MasterVersion,
             .onlyReads = true};
 }
@@ -53,6 +57,7 @@ Request request(uint32_t weapon_uid)
             .keys = {{"weapon_uid", weapon_uid}},
             .parts = {optional("user_status"), optional("user_chara"), optional("user_weapon")},
             .read = [](const Dictionary& reply) { return reply.number("weapon_uid") != 0; },
+            .useless = NoWeapon,
             .version = UserLib::MasterVersion,
             .tellsVersion = false};
 }

@@ -21,7 +21,10 @@ void doSome(int test, const Ways& ways, const char* answer,
         const int before = game.server().changes(deed.path);
         EXPECT_TRUE(game.server().fail(deed.path, way));
         game.begin(deed);
-        game.answer(answer);
+        // It offers no second try: the player asks anew.
+        const bool isClosed = deed.path == std::string_view("friend/set_apply.php");
+        game.answer(isClosed ? "Close" : answer);
+        if (isClosed) game.begin(deed);
         then(game, deed);
         if (deed.acts) {
             EXPECT_EQ(game.server().changes(deed.path) - before, 1);

@@ -69,14 +69,6 @@ TEST(SocialRequests, LeadBackWhenGivenUpAndOnWhenDone)
              press("Popup/Button/SearchOn.png");
          },
          "FriendSearchScene", "要提出好友申請嗎？"},
-        {"friend/set_apply.php", screen<FriendSearchScene>,
-         [&] {
-             search("900005");
-             press("Popup/Button/SearchOn.png");
-             game.until("要提出好友申請嗎？");
-             press("Popup/Button/Apply.png");
-         },
-         "FriendSearchScene", "◎好友的ID"},
         {"menu/friend/set_invite.php", screen<InvitationScene>,
          [&] {
              game.run(0.6);
@@ -116,6 +108,25 @@ TEST(SocialRequests, LeadBackWhenGivenUpAndOnWhenDone)
         game.until(done);
         EXPECT_EQ(count(), 3);
     }
+}
+
+TEST(SocialRequests, AFailedApplicationCanOnlyBeClosed)
+{
+    Game game;
+    game.comeHome();
+    Director::get().replace(Scene::with(make<FriendSearchScene>()));
+    game.run(0.6);
+    game.tap("ID:");
+    game.type("900005");
+    game.tap("Popup/Button/SearchOn.png");
+    game.until("要提出好友申請嗎？");
+    game.server().failOnce("friend/set_apply.php");
+    game.answer("Apply");
+    game.until("發生錯誤。\n請稍待片刻後再重新進行嘗試。");
+    EXPECT_FALSE(game.sees("Popup/Button/Retry.png"));
+    game.tap("Popup/Button/Close.png");
+    game.until<FriendSearchScene>();
+    EXPECT_EQ(game.server().posts("friend/set_apply.php"), 1);
 }
 
 TEST(SocialRequests, AnApplicationMayWaitForItsAnswer)

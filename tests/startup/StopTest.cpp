@@ -65,15 +65,11 @@ TEST(Stop, ANewVersionSendsThePlayerToTheStoreOrToAPage)
     EXPECT_EQ(opened, "http://publisher.example/new");
 }
 
-TEST(Stop, APageOfTheStoreOpensOnPhonesThatHaveTheStore)
+TEST(Stop, PagesOfTheStoreOpenAndFilesDoNot)
 {
     Game game;
-    for (const char* page : {"market://details?id=tesmir", "file:///details"})
-        for (bool hasStore : {false, true}) {
-            Device::provide(Device::Activity, "canOpenURL", "(Ljava/lang/String;)Z",
-                            [hasStore](std::string) { return hasStore; });
-            game.device().takeLog();
-            ObjCMyStd::openURL(page);
-            EXPECT_EQ(!game.device().takeLog().empty(), hasStore && std::string(page).starts_with("market"));
-        }
+    game.device().takeLog();
+    ObjCMyStd::openURL("file:///details");
+    ObjCMyStd::openURL("market://details?id=tesmir");
+    EXPECT_EQ(game.device().takeLog(), std::vector<std::string>{"openURL market://details"});
 }

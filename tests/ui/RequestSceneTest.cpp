@@ -6,6 +6,7 @@
 #include "core/Routes.h"
 #include "core/StillScene.h"
 #include "core/UserLib.h"
+#include "engine/data/Fill.h"
 #include "tests/core/Backend.h"
 #include "ui/popups/PopupLib.h"
 
@@ -188,6 +189,18 @@ TEST_F(RequestSceneTest, StoresEachPartAsItIsNeeded)
         if (log.back() == error) tap(2);
         phone.takeLog();
         phone.show(Scene::with(screen));
+    }
+}
+
+TEST_F(RequestSceneTest, AReplyOfNoUseMayHaveACodeOfItsOwn)
+{
+    for (int useless : {0, 550025}) {
+        backend.reply("tw_weapon/download.php");
+        ask(Request{.path = "tw_weapon/download.php",
+                    .read = [](const Dictionary&) { return false; },
+                    .useless = useless});
+        EXPECT_EQ(phone.takeLog(),
+                  Log{fill("error %d", useless ? useless : define().DEF_RETURN_CODE_BAD_ACCESS)});
     }
 }
 

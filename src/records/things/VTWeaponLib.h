@@ -42,6 +42,9 @@ inline constexpr auto fieldsOf<_DropItemData> =
 // table.
 namespace VTWeaponLib {
 
+// The code of a table that cannot be kept.
+inline constexpr int NoTable = 550025;
+
 std::string decomposeDigest();
 std::string remakeDigest();
 // False when a changed table could not be stored. A changed digest without a table is a failure for

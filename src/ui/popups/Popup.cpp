@@ -8,7 +8,6 @@
 #include "core/UserLib.h"
 #include "engine/data/Fill.h"
 #include "engine/Director.h"
-#include "engine/nodes/ColorLayer.h"
 #include "engine/Random.h"
 #include "ui/Place.h"
 #include "ui/WaitSceneChange.h"
@@ -72,7 +71,7 @@ Popup::Popup(PopupContent content) : m_closed(std::move(content.closed))
     Random::reseedFromClock();
     KeypadLayer::addCallbackFunc(this, bind(this, &Popup::cancel));
     setTouchEnabled(content.closesByTouch);
-    addChild(ColorLayer::create({0, 0, 0, 160}));
+    addChild(make<StillScene::Veil>());
     m_frame = placeMiddle(*this, std::move(content.frame), contentSize().middle());
 
     const float bottom = addButtons(standardButtons(content));

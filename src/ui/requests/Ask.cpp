@@ -19,7 +19,7 @@ private:
     {
         m_leads.reset();
         for (const auto& [known, text, note, next, button] : m_what.messages) {
-            if (code != define().*known) continue;
+            if (known && code != define().*known) continue;
             m_leads = next;
             return note.empty() ? PopupLib::makeSimpleError(text, std::move(buttons))
                                 : PopupLib::makeAttenError(text, note, std::move(buttons), button);

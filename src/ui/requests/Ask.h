@@ -39,7 +39,8 @@ struct Ask {
     Request request;
     // Once everything is stored and fetched.
     Next next;
-    // Reply codes with a message of their own, and where its button leads: as a rule where Give up does.
+    // Reply codes with a message of their own, and where its button leads: as a rule where Give up does. One
+    // without a code is for all others.
     struct Message {
         int16_t _Define::*code;
         std::string text;

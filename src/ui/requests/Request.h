@@ -45,8 +45,9 @@ struct Request {
     Dictionary keys;
     // Stored in this order, up to the first that fails.
     std::vector<Part> parts;
-    // Takes from the reply what is not stored. False when it is of no use.
+    // Takes from the reply what is not stored. False when it is of no use, which the player is told by the code.
     std::function<bool(const Dictionary&)> read;
+    int useless = 0;
 
     Dictionary flags = RequiredCheckLib::requiredCheck();
     // The data set, by its key in the table of versions, to which the listed files belong. The server hears

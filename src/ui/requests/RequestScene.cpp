@@ -11,7 +11,6 @@
 #include "core/UserLib.h"
 #include "core/WebView.h"
 #include "engine/data/Files.h"
-#include "engine/nodes/ColorLayer.h"
 #include "engine/nodes/Sprite.h"
 #include "engine/Random.h"
 #include "ui/popups/PopupLib.h"
@@ -22,13 +21,13 @@
 
 namespace {
 
-constexpr uint8_t Veil = 160;
 enum Tag { ErrorPopup = 1, Waiting = 2 };
 
 // Why something that came was not kept: the phone has no room, or it was of no use.
-int keepingError()
+int keepingError(int useless = 0)
 {
-    return Files::lastWriteFailed() ? PopupLib::NotWritten : define().DEF_RETURN_CODE_BAD_ACCESS;
+    if (Files::lastWriteFailed()) return PopupLib::NotWritten;
+    return useless ? useless : define().DEF_RETURN_CODE_BAD_ACCESS;
 }
 
 }  // namespace
@@ -42,7 +41,7 @@ RequestScene::RequestScene(const RequestLook& look)
     if (!look.picture.empty())
         addChild(Sprite::create(look.picture))->setPosition(middle);
     else if (look.isVeiled)
-        addChild(ColorLayer::create({0, 0, 0, Veil}));
+        addChild(make<StillScene::Veil>());
     if (m_wait == RequestLook::Wait::LoadingScreen)
         showLoadingScreen();
     else if (m_wait != RequestLook::Wait::Nothing)
@@ -224,7 +223,7 @@ void RequestScene::keep()
             part.drop();
         }
     }
-    if (m_request.read && !m_request.read(m_reply)) return fail(keepingError());
+    if (m_request.read && !m_request.read(m_reply)) return fail(keepingError(m_request.useless));
 
     for (auto& path : DownloadLib::setDLPath(m_reply)) m_listed.files.push_back(path);
     if (!m_request.skipsExisting) m_listed.skipsExisting = false;
