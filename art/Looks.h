@@ -41,6 +41,7 @@ void thumbBack(Canvas&, const Recipe&);
 void thumbFrame(Canvas&, const Recipe&);
 void mark(Canvas&, const Recipe&);
 void glow(Canvas&, const Recipe&);
+void hollow(Canvas&, const Recipe&);
 
 // Characters
 void part(Canvas&, const Recipe&);
@@ -58,6 +59,8 @@ void scene(Canvas&, const Recipe&);
 void near(Canvas&, const Recipe&);
 void terrace(Canvas&, const Recipe&);
 void library(Canvas&, const Recipe&);
+void corner(Canvas&, const Recipe&);
+void crest(Canvas&, const Recipe&);
 void wall(Canvas&, const Recipe&);
 void seal(Canvas&, const Recipe&);
 void light(Canvas&, const Recipe&);

@@ -38,7 +38,7 @@ void Looks::thumbBack(Canvas& canvas, const Recipe& recipe)
                  Fill::around({clear(White, 0.5f), clear(White)}));
 }
 
-// thumbFrame RARITY: 1 copper, 2 iron, 3 silver, 4 gold, 5 rainbow
+// thumbFrame RARITY [wide=7]: 1 copper, 2 iron, 3 silver, 4 gold, 5 rainbow
 void Looks::thumbFrame(Canvas& canvas, const Recipe& recipe)
 {
     static const Fill metals[] = {
@@ -50,7 +50,7 @@ void Looks::thumbFrame(Canvas& canvas, const Recipe& recipe)
     };
     int rarity = std::clamp(std::atoi(recipe.kind(0, "1").c_str()), 1, 5);
     Mask outer(Path::rounded(inside(canvas, 0.5f), Corner + 2));
-    float wide = rarity > 3 ? 7.0f : 5.5f;
+    float wide = recipe.number("wide", rarity > 3 ? 7.0f : 5.5f);
     canvas.paint(outer - outer.grown(-wide - 1.5f), Ink);
     canvas.paint(outer.grown(-1.2f) - outer.grown(-wide), metals[rarity - 1]);
     canvas.paint(outer.grown(-2.2f) - outer.grown(-3.4f), White, 0.7f);
@@ -86,4 +86,25 @@ void Looks::glow(Canvas& canvas, const Recipe& recipe)
     Mask shape(Path::rounded(inside(canvas, 11), Corner + 2));
     canvas.paint(shape.grown(3).blurred(7), color);
     canvas.paint(shape.grown(2), lighter(color, 0.6f));
+}
+
+// hollow: a place where nothing lies yet, pressed into whatever is behind it
+void Looks::hollow(Canvas& canvas, const Recipe&)
+{
+    const Rect place = inside(canvas, 4);
+    const Mask shape(Path::rounded(place, Corner));
+    canvas.paint(shape, Fill::slanted({clear(Ink, 0.46f), clear(Ink, 0.26f)}));
+    canvas.paint(shape - shape.moved(3, 4).blurred(4), Ink, 0.4f);
+    canvas.paint(shape - shape.grown(-1.6f), Ink, 0.3f);
+    // Dashes as long as their gaps, along each side.
+    Path dashes;
+    constexpr int Each = 5;
+    constexpr float Deep = 14;
+    for (int i = 0; i < Each; ++i) {
+        const float from = (static_cast<float>(i) + 0.25f) / Each, wide = place.width / Each / 2;
+        const float x = place.x + from * place.width, y = place.y + from * place.height;
+        for (float top : {place.y, place.y + place.height - Deep}) dashes.add(Path::rect({x, top, wide, Deep}));
+        for (float left : {place.x, place.x + place.width - Deep}) dashes.add(Path::rect({left, y, Deep, wide}));
+    }
+    canvas.paint((shape.grown(-8) - shape.grown(-11.5f)) & Mask(dashes), Cream, 0.5f);
 }

@@ -70,7 +70,7 @@ std::string describePrizes(Realm& realm, const std::string& query)
     std::string lines;
     if (const Player* player = realm.players.find(uint32_t(queryNumber(query, "own_id"))))
         for (const Prize& prize : BoxView(*player, queryNumber(query, "gacha_id")).prizes)
-            lines += fill("<li%s>%s%s<b>%d / %d</b></li>\n", prize.left ? "" : " class=\"out\"",
+            lines += fill("<li%s>%s%s　<b>%d / %d</b></li>\n", prize.left ? "" : " class=\"out\"",
                           prize.isBest ? "★ " : "", nameAndNumber(prize.thing), prize.left, prize.count);
     // They have only been looked at.
     realm.players.takeBack();

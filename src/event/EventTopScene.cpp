@@ -1,5 +1,7 @@
 #include "event/EventTopScene.h"
 
+#include <algorithm>
+
 #include "core/AssetPath.h"
 #include "core/DefineLib.h"
 #include "core/Routes.h"
@@ -82,7 +84,9 @@ RefPtr<Node> EventTopScene::makeHead()
     row->setContentSize({width(), RowWindow.points().height});
     const float middle = row->height() / 2, half = RowWindow.points().width / 2;
     auto time = LayoutLib::makeWindow(LayoutLib::Window::BrownWhite, RowWindow);
-    placeMiddle(*time, makeText(m_until, 8, {80, 67, 48}), time->contentSize().middle());
+    auto until = makeText(m_until, 8, {80, 67, 48});
+    until->setScale(std::min(1.0f, (time->width() - 12) / until->width()));
+    placeMiddle(*time, std::move(until), time->contentSize().middle());
     placeMiddle(*row, std::move(time), {row->width() - half - 6, middle});
     if (m_event.detail_id > 0) {
         auto face = LayoutLib::makeWindow(LayoutLib::Window::Cream, RowWindow);

@@ -1,5 +1,7 @@
 #include "growth/GrowthBar.h"
 
+#include <algorithm>
+
 #include "core/Base.h"
 #include "records/chara/Experience.h"
 #include "ui/Place.h"
@@ -21,13 +23,14 @@ int32_t GrowthBar::endOf(int lv) const
     return Experience::levelEnd(m_totals, lv);
 }
 
-// Each level takes a twentieth of its way a frame, and a frame more. One that has no way is over at once.
+// Each level goes its way in twenty frames, and stands for one more. One that has no way is over at once.
 void GrowthBar::fill()
 {
     constexpr int Frames = 20;
     const int32_t from = m_lv == m_result.old_lv ? m_result.old_exp : endOf(m_lv - 1);
     const int32_t way = (m_lv == m_result.new_lv ? m_result.new_exp : endOf(m_lv)) - from;
-    m_exp += std::max(way, 0) / Frames;
+    const int step = std::min(m_frame + 1, Frames);
+    m_exp = from + static_cast<int32_t>(int64_t{std::max(way, 0)} * step / Frames);
     show();
     if (way > 0 && m_frame++ < Frames) return;
     m_frame = 0;

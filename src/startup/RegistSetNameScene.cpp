@@ -60,7 +60,7 @@ RegistSetNameScene::RegistSetNameScene()
             name,
             {fill("※可輸入全形半形合計%d字以下的字串", longest), 10, Red},
             {"※之後隨時可在「選單」進行變更", 10, Red},
-            Sprite::create("All/Line/SwordLine1.png"),
+            {Sprite::create("All/Line/SwordLine1.png"), 6},
             {"◎使用條款", 14, Ink},
             {"請在「同意使用條款」格內打勾以後", 13, Ink},
             {"再按下決定鍵", 13, Ink},

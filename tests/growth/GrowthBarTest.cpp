@@ -51,3 +51,21 @@ TEST_F(GrowthBarTest, EachLevelTakesTwentyOneFrames)
         EXPECT_EQ(run({.old_lv = old_lv, .old_exp = old_exp, .new_lv = new_lv, .new_exp = new_exp}), told)
             << int(old_lv) << " " << old_exp;
 }
+
+TEST_F(GrowthBarTest, TheBarEndsWhereTheResultSays)
+{
+    Director::get().replace(Scene::with(Layer::create()));
+    game.run(1);
+    // The seventh level goes from 600 to 1000.
+    const std::pair<int32_t, float> Cases[] = {{619, 0.0475f}, {815, 0.5375f}, {999, 0.9975f}};
+    for (const auto& [exp, part] : Cases) {
+        bool isFull = false;
+        auto* bar = Director::get().scene()->addChild(
+            GrowthBar::create({.old_lv = 7, .old_exp = 600, .new_lv = 7, .new_exp = exp}, totals,
+                              {[] {}, [&] { isFull = true; }}));
+        bar->start();
+        for (int frame = 0; !isFull && frame < 500; ++frame) game.tick(1);
+        EXPECT_NEAR(bar->children().front()->width() / bar->width(), part, 0.001f) << exp;
+        bar->removeFromParent();
+    }
+}

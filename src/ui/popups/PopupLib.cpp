@@ -4,6 +4,7 @@
 
 #include "core/DefineLib.h"
 #include "engine/data/Fill.h"
+#include "engine/Director.h"
 #include "engine/nodes/Action.h"
 #include "ui/Place.h"
 
@@ -67,11 +68,17 @@ RefPtr<Sprite> PopupLib::makeCongratulationRibbon()
 
 RefPtr<Sprite> PopupLib::open(Frame kind, RefPtr<Sprite> ribbon)
 {
+    constexpr float FromTop = 16;
     auto frame = makeFrame(kind);
-    if (ribbon) ribbon->setPosition(frame->width() / 2, frame->height() - 16);
+    // On low screens the largest ones shrink, so that the ribbon stays whole.
+    float height = frame->height();
+    if (ribbon) {
+        height += std::max(0.0f, ribbon->height() - 2 * FromTop);
+        ribbon->setPosition(frame->width() / 2, frame->height() - FromTop);
+    }
     frame->addChild(std::move(ribbon));
     frame->setScale(0.1f);
-    frame->run(Actions::scaleTo(0.25f, 1));
+    frame->run(Actions::scaleTo(0.25f, std::min(1.0f, Director::get().winSize().height / height)));
     return frame;
 }
 
