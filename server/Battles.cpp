@@ -34,6 +34,17 @@ std::vector<int32_t> numbersOf(const Dictionary& record, const char* key)
     return text.empty() ? std::vector<int32_t>() : Str::splitNumbers(text, ",");
 }
 
+int8_t sexOf(const Dictionary& chara)
+{
+    const std::string& sex = chara.text("sex");
+    return sex == "男" ? 1 : sex == "女" ? 2 : 3;
+}
+
+int32_t ageOf(const Dictionary& chara)
+{
+    return chara.has("age") ? int32_t(chara.number("age")) : -1;
+}
+
 // What a member is in battle. The helper's weapon is no less its own.
 void addMember(BattleData& battle, const World& world, const _CharaData& chara, const _WeaponData& weapon)
 {
@@ -42,8 +53,8 @@ void addMember(BattleData& battle, const World& world, const _CharaData& chara, 
     auto member = readRecord<_BattleCharaData>(writeChara(chara));
     member.cool_time = FramesBetweenBlows;
     member.motion_flg = 0;
-    member.sex = kind.text("sex") == "男" ? 1 : kind.text("sex") == "女" ? 2 : 3;
-    member.age = kind.has("age") ? int32_t(kind.number("age")) : -1;
+    member.sex = sexOf(kind);
+    member.age = ageOf(kind);
     battle.members.push_back(std::move(member));
 
     const bool isExclusive = SkillLib::isWeaponEclsSkill(weapon, chara);
@@ -377,8 +388,8 @@ Dictionary writeBattle(const World& world, const BattleData& battle)
     for (const auto& [place, value] : Dictionary(members)) {
         Dictionary member = *value.dictionary();
         const Dictionary& kind = world.record("charas", member.number("chara_id"));
-        member.set("sex", kind.text("sex") == "男" ? 1 : kind.text("sex") == "女" ? 2 : 3);
-        member.set("age", kind.has("age") ? kind.number("age") : -1);
+        member.set("sex", sexOf(kind));
+        member.set("age", ageOf(kind));
         members.set(place, std::move(member));
     }
     text.set("chara_data", std::move(members));

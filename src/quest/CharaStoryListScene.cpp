@@ -2,9 +2,9 @@
 
 #include "engine/nodes/Scene.h"
 #include "quest/CharaStoryStageListScene.h"
-#include "ui/MainMusic.h"
 #include "records/quest/CharaStoryLib.h"
 #include "ui/Banner.h"
+#include "ui/MainMusic.h"
 
 namespace {
 

@@ -2,9 +2,9 @@
 
 #include "core/Routes.h"
 #include "engine/Director.h"
-#include "ui/MainMusic.h"
 #include "records/quest/CharaStoryLib.h"
 #include "ui/Banner.h"
+#include "ui/MainMusic.h"
 
 CharaStoryStageListScene::CharaStoryStageListScene(int32_t story_id)
 {

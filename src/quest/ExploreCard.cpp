@@ -28,6 +28,7 @@ constexpr struct {
     {Window::GrayFrame, Window::GrayShadow, "StateNowIcon.png", "ExploreNow.png"},
     {Window::EmeraldFrame, Window::GreenShadow, "StateEndIcon.png", "ReturnIcon.png"},
 };
+static_assert(std::size(Looks) == static_cast<size_t>(ExploreCard::State::Count));
 
 // Stands for no time.
 void addDashes(Node& window)

@@ -9,7 +9,7 @@
 // by itself when the party has come back.
 class ExploreCard final : public Node {
 public:
-    enum class State { Locked, Home, Away, Back };
+    enum class State { Locked, Home, Away, Back, Count };
     static State stateOf(const _ExplorePartyData& party);
 
     struct Answers {

@@ -10,9 +10,9 @@
 #include "quest/ExploreResultScene.h"
 #include "quest/ExploreRoad.h"
 #include "quest/ExploreStageScene.h"
-#include "ui/MainMusic.h"
 #include "records/chara/PartyLib.h"
 #include "ui/Column.h"
+#include "ui/MainMusic.h"
 #include "ui/NumberLib.h"
 #include "ui/NumberTimeLib.h"
 #include "ui/party/PartyPlaces.h"
@@ -44,10 +44,7 @@ ExploreScene::ExploreScene()
     addHeader();
     addFooter();
     addBackBar(ReturnLib::Length::Short, "ExploreLabel.png", Align::Left);
-    auto help = MenuItem::create("Explore/HelpButton.png", bind(this, &ExploreScene::showHelp));
-    auto menu = Menu::create({help});
-    menu->setContentSize(help->contentSize());
-    addToBar(std::move(menu));
+    addToBar(MenuItem::create("Explore/HelpButton.png", bind(this, &ExploreScene::showHelp)));
     addItems();
     const ExploreCard::Answers answers{
         .pressed = [this](auto& party, ExploreCard::State state) { press(party, state); },

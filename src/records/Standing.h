@@ -19,6 +19,7 @@ enum class Label {
     Equip,
     LvShort,
     Dimmed,
+    Count,
 };
 
 // The others only tell something.

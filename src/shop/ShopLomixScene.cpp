@@ -72,16 +72,14 @@ RefPtr<Node> makeRow(const _SettlementData& product)
 
 ShopLomixScene::ShopLomixScene()
 {
-    m_header = addHeader();
+    addHeader();
     addFooter();
     addBackBar(ReturnLib::Length::Long, "ShopLabel.png", Align::Left);
     auto history = LayoutLib::makeWindow(LayoutLib::Window::Cream, Pixels{176, 50});
     auto words = Sprite::create("Menu/PurchaseHistory.png");
     words->setScale(std::min(0.8f, (history->width() - 10) / words->width()));
     history->addChild(std::move(words))->setPosition(history->contentSize().middle());
-    addToBar(
-        makeColumn({MenuItem::create(std::move(history), bind(this, [this](MenuItem*) { openHistory(); }))}),
-        Align::Right);
+    addToBar(MenuItem::create(std::move(history), bind(this, &ShopLomixScene::openHistory)), Align::Right);
     addRows<_SettlementData>({.collect = collectProducts,
                               .make = makeRow,
                               .tapped = [this](const _SettlementData& product) { choose(product); },
@@ -134,13 +132,7 @@ void ShopLomixScene::choose(const _SettlementData& product)
                           popup.close();
                           StillScene::push<PointBuy>(*this, index);
                       }});
-    once(&ShopLomixScene::comeBack);
-}
-
-void ShopLomixScene::comeBack()
-{
-    m_header->remake();
-    askForCard();
+    once(&ShopLomixScene::askForCard);
 }
 
 void ShopLomixScene::openHistory()

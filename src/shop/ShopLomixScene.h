@@ -14,10 +14,8 @@ private:
     void askForCard();
     void waitForCard();
     void choose(const _SettlementData& product);
-    void comeBack();
     void openHistory();
     void unlock() { m_isReady = true; }
 
-    HeaderLib* m_header;
     bool m_isReady = false;
 };

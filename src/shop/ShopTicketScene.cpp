@@ -49,12 +49,12 @@ ShopTicketScene::ShopTicketScene()
     addBackBar(ReturnLib::Length::Long, "ShopLabel.png", Align::Left);
     const ShopShelf shelf(ShopLib::sortItemData(ShopLib::readGachaTicketData()));
     if (shelf.bargain.item_id)
-        addBelow(makeColumn({MenuItem::create(
+        addBelow(MenuItem::create(
             makeBargainBanner(&_Define::DEF_IMG_SHOP_GACHA_TICKET_BARGAIN_PATH, shelf.bargain),
-            bind(this, [this, pack = shelf.bargain](MenuItem*) {
+            bind(this, [this, pack = shelf.bargain] {
                 Sound::playEffect("SE/All/ContentSelect.wav");
                 buy(pack);
-            }))}));
+            })));
     addRows<_ShopItemData>(
         {.collect = [packs = shelf.packs] { return packs; },
          .make = [packs = shelf.packs](const _ShopItemData& pack) { return makeRow(pack, packs); },

@@ -216,11 +216,7 @@ FriendApplyScene::FriendApplyScene()
         MenuItem::create(makeFace(LayoutLib::Window::Gold), nullptr, makeFace(LayoutLib::Window::GrayFlex),
                          bind(this, &FriendApplyScene::askToRejectAll));
     reject->setEnabled(!FriendLib::readAllApplyData().empty());
-    auto menu = Node::create();
-    menu->setContentSize(reject->contentSize());
-    menu->setAnchor(0.5f, 0.5f);
-    placeButton(*menu, reject, menu->contentSize().middle());
-    addBelow(std::move(menu));
+    addBelow(std::move(reject));
     auto applicants =
         players([this] { return sorted(FriendLib::readAllApplyData(), *order()); }, "Friend/ConsentIcon.png");
     applicants.tapped = [this](const _FriendData& player) { answer(player); };

@@ -175,18 +175,10 @@ MissionScene::MissionScene()
     addBackBar(ReturnLib::Length::Long, "MissionLabel.png", Align::Left);
     auto face = LayoutLib::makeWindow(LayoutLib::Window::Blue, Pixels{504, 46});
     placeMiddle(*face, Sprite::create("Mission/ClearState.png"), face->contentSize().middle() + Point{0, 1});
-    auto row = Node::create();
-    row->setContentSize(face->contentSize());
-    row->setAnchor(0.5f, 0.5f);
-    placeButton(*row,
-                MenuItem::create(std::move(face), bind(this,
-                                                       [] {
-                                                           Sound::playEffect("SE/All/ContentSelect.wav");
-                                                           Director::get().replace(
-                                                               Scene::with(make<MissionStateScene>()));
-                                                       })),
-                row->contentSize().middle());
-    addBelow(std::move(row));
+    addBelow(MenuItem::create(std::move(face), bind(this, [] {
+                                  Sound::playEffect("SE/All/ContentSelect.wav");
+                                  Director::get().replace(Scene::with(make<MissionStateScene>()));
+                              })));
     addMissions(0);
 }
 

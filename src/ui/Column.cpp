@@ -8,6 +8,7 @@
 Block::Block(RefPtr<MenuItem> button, float above) : node(Node::create()), above(above)
 {
     node->setContentSize(button->contentSize());
+    node->setAnchor(0.5f, 0.5f);
     placeButton(*node, std::move(button), node->contentSize().middle());
 }
 

@@ -40,6 +40,10 @@ protected:
         placeInBar(*thing, align);
         return addChild(std::move(thing));
     }
+    void addToBar(RefPtr<MenuItem> button, Align align = Align::Left)
+    {
+        addToBar(Block(std::move(button)).node, align);
+    }
 
     // Under what is at the top already, in the middle; the area begins below it.
     template <class T>
@@ -50,6 +54,7 @@ protected:
         thing->setPosition(width() / 2, m_area.y + m_area.height + thing->height() / 2);
         return addChild(std::move(thing));
     }
+    void addBelow(RefPtr<MenuItem> button) { addBelow(Block(std::move(button)).node); }
 
     // Fills the area with blocks, one below the other, that scroll when there is too little room. Called
     // last.

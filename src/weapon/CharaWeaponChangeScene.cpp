@@ -21,11 +21,8 @@ CharaWeaponChangeScene::CharaWeaponChangeScene()
 {
     addFooter();
     addBackBar(ReturnLib::Length::Short, "WeaponLabel.png", Align::Left);
-    auto button =
-        MenuItem::create("All/ViewChange/Selected.png", bind(this, &CharaWeaponChangeScene::chooseCriterion));
-    auto menu = Menu::create({button});
-    menu->setContentSize(button->contentSize());
-    addToBar(std::move(menu));
+    addToBar(MenuItem::create("All/ViewChange/Selected.png",
+                              bind(this, &CharaWeaponChangeScene::chooseCriterion)));
     addOrder(SortList::CharaWeaponEquip);
     addRows<_DetailData>({.collect = [this] { return m_pairs = ownedCharas(); },
                           .make = [this](const _DetailData& pair) { return makeRow(pair); }},

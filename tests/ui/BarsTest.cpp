@@ -52,6 +52,20 @@ TEST(Header, ShowsTheTimeToTheNextPointAndGivesItWhenItComes)
     }
 }
 
+TEST(Header, ShowsWhatWasSpentWhileAnotherScreenWasOpen)
+{
+    Game game;
+    UserLib::writeStatusData({{"money", 5000}});
+    Director::get().replace(Scene::with(make<HeaderScreen>()));
+    game.until<HeaderScreen>("5000");
+    Director::get().push(Scene::with(Layer::create()));
+    game.run(0.1);
+    UserLib::writeStatusData({{"money", 3800}});
+    Director::get().pop();
+    game.until<HeaderScreen>("3800");
+    EXPECT_FALSE(game.sees("5000"));
+}
+
 TEST(Footer, TellsHowManyDrawsThePointsPayFor)
 {
     Game game;

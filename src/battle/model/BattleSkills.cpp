@@ -21,6 +21,8 @@ struct BattleSkills::Type {
     int8_t _Define::*cures = nullptr;
 };
 
+// In the order of their numbers. Each also has its effect in BattleCharaActSkillLib, its label among the
+// pictures in Battle/Skill/ActLabel/, and the skills of that type in server/world/act_skills.txt.
 const BattleSkills::Type& BattleSkills::type() const
 {
     static constexpr Type Types[] = {{Type::None},
@@ -131,7 +133,6 @@ void BattleSkills::damage(int j)
                                                         m_field.effectOn(m_user).givenDamage);
     enemy.hp -= damage;
     m_field.view.enemyEffect(j, m_field.data.actSkills[m_user].type, member.attr_id);
-    // The number is a tenth of the damage.
     m_field.view.enemyStruckBySkill(j, m_user, damage / 10,
                                     isWeaponSkill ? BattleLib::DamageType::WeaponSkill
                                                   : BattleLib::getDamageType(member.attr_id, enemy.attr_id));

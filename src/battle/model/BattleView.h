@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <span>
 #include <string>
+#include <vector>
 
 #include "records/battle/BattleFormulas.h"
 
@@ -73,28 +74,29 @@ public:
     virtual void takeItem() = 0;
 
     // Screens of their own. The battle stands still until they have gone.
-    virtual void tellStory(const std::string&) {}
-    virtual void openCutin(int) {}
+    virtual void tellStory(const std::string& script);
+    virtual void openCutin(int member);
     virtual void openRush() {}
     virtual void askForFriendship() {}
     // The battle is won and over.
     virtual void leave() {}
 
     // What a blow or a heal looks like.
-    virtual void enemyStruck(int, int, int32_t, BattleLib::DamageType) {}
-    virtual void enemyStruckBySkill(int, int, int32_t, BattleLib::DamageType) {}
-    virtual void memberStruck(int, int, int32_t, bool) {}
-    virtual void partyStruck(std::span<const int>) {}
+    virtual void enemyStruck(int enemy, int member, int32_t damage, BattleLib::DamageType type);
+    // The number that is shown is a tenth of the damage.
+    virtual void enemyStruckBySkill(int enemy, int member, int32_t tenthOfDamage, BattleLib::DamageType type);
+    virtual void memberStruck(int member, int enemy, int32_t damage, bool isStrong);
+    virtual void partyStruck(std::span<const int> members);
     // A wound that no blow has made: poison, a field effect, an item.
-    virtual void memberWounded(int, int32_t) {}
-    virtual void memberHealed(int, int32_t, bool) {}
+    virtual void memberWounded(int member, int32_t damage);
+    virtual void memberHealed(int member, int32_t amount, bool isLarge);
     // The effect of a skill by its type, on one member or enemy.
-    virtual void memberEffect(int, int) {}
-    virtual void enemyEffect(int, int, int8_t) {}
+    virtual void memberEffect(int member, int type);
+    virtual void enemyEffect(int enemy, int type, int8_t attribute);
     // The kinds of passive skills that reach a member; new ones glow.
-    virtual void passivesShown(int, const std::vector<int>&, bool) {}
+    virtual void passivesShown(int member, const std::vector<int>& kinds, bool areNew);
     // A member has changed rows by itself or by a flick, or may not leave the front.
-    virtual void memberMoved(int) {}
-    virtual void memberRefused(int) {}
-    virtual void enemyMoved(int) {}
+    virtual void memberMoved(int member);
+    virtual void memberRefused(int member);
+    virtual void enemyMoved(int enemy);
 };

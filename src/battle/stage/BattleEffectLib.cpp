@@ -49,6 +49,7 @@ constexpr const char* Files[] = {
     "Battle/Rush/RushCh_F/RushCh_F.sam",
     "All/Result/FateGet/FateGet.sam",
 };
+static_assert(std::size(Files) == static_cast<size_t>(Count));
 
 constexpr struct {
     BattleEffectLib::Kind kind;

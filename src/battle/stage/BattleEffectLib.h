@@ -50,7 +50,8 @@ public:
         RushZividuz,
         RushZodozad,
         // A fate star that the battle has earned.
-        FateStar
+        FateStar,
+        Count
     };
     using Ended = std::function<void()>;
 

@@ -46,9 +46,9 @@ public:
     void setBack() { setPosition(getBackPosX(), position().y); }
 
     void updateLife(int32_t hp, int32_t hp_max);
-    // The blow of a member, and its damage.
     // It stands at this place, and shrinks back from it when the blow has landed.
     void flinch(Point place);
+    // The blow of a member, and its damage.
     void startAttackAnim(int member) { m_blows[member]->start(); }
     void startDamageAnim(int member, int32_t damage, BattleLib::DamageType type, bool isSkill = false)
     {

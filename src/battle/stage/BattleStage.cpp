@@ -274,10 +274,10 @@ void BattleStage::enemyStruck(int j, int i, int32_t damage, BattleLib::DamageTyp
     m_enemies[j]->startDamageAnim(i, damage, type);
 }
 
-void BattleStage::enemyStruckBySkill(int j, int i, int32_t damage, BattleLib::DamageType type)
+void BattleStage::enemyStruckBySkill(int j, int i, int32_t tenth, BattleLib::DamageType type)
 {
     m_enemies[j]->setZ(Struck);
-    m_enemies[j]->startDamageAnim(i, damage, type, true);
+    m_enemies[j]->startDamageAnim(i, tenth, type, true);
 }
 
 void BattleStage::memberStruck(int i, int j, int32_t damage, bool isStrong)

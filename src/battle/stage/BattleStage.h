@@ -52,7 +52,7 @@ private:
     void enemyDoes(int enemy, Pose pose) override;
     void warn(int enemy, int32_t places, bool carriesSkill) override;
     void enemyStruck(int enemy, int member, int32_t damage, BattleLib::DamageType type) override;
-    void enemyStruckBySkill(int enemy, int member, int32_t damage, BattleLib::DamageType type) override;
+    void enemyStruckBySkill(int enemy, int member, int32_t tenth, BattleLib::DamageType type) override;
     void memberStruck(int member, int enemy, int32_t damage, bool isStrong) override;
     void partyStruck(std::span<const int> members) override;
     void memberWounded(int member, int32_t damage) override { m_members[member]->startDamageNum(1, damage); }

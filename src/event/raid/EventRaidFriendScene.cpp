@@ -38,9 +38,7 @@ EventRaidFriendScene::EventRaidFriendScene() : EventListScene(routes().eventRaid
                                         Sound::playEffect("SE/All/ContentSelect.wav");
                                         RaidRequests::refreshFriends(*this);
                                     }));
-    auto button = Block(std::move(refresh)).node;
-    button->setAnchor(0.5f, 0.5f);
-    addToBar(std::move(button), Align::Right);
+    addToBar(std::move(refresh), Align::Right);
     addHint(fill("被支援的好友擊敗BOSS之後，可獲得%s", define().DEF_NAME_POINT_EVENT_RAID));
     addRows<_EventRaidAssistData>(
         {.collect = EventRaidLib::readAllAssistListData,

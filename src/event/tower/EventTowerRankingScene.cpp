@@ -41,7 +41,7 @@ EventTowerRankingScene::EventTowerRankingScene(int8_t kind, bool isAfter) : m_is
     addFooter();
     addBackBar(ReturnLib::Length::Short, "QuestLabel.png", Align::Left);
     if (const int8_t other = EventTowerLib::getOtherRankingFlg(readArea(isAfter).ranking_flg, kind))
-        addToBar(sideBySide({Block(makeSwitch(other)).node}), Align::Right);
+        addToBar(makeSwitch(other), Align::Right);
     addBelow(makeTitle(kind));
     addBelow(EventTowerLib::makeNowEventStatusFrame(
         isAfter ? EventTowerLib::readSetUserEventAfterData() : EventTowerLib::readSetUserEventData(), kind));

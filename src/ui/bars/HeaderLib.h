@@ -12,8 +12,9 @@ public:
     static RefPtr<HeaderLib> create() { return make<HeaderLib>(); }
     HeaderLib();
 
-    // Shows the status as it is stored by now.
+    // Shows the status as it is stored by now. So it does whenever its screen comes, or comes back.
     void remake();
+    void onEnter() override { remake(); }
     void setEnabled(bool enabled);
     // The time to the next action point, as the bar shows it.
     const std::string& countdown() const { return m_countdown->text(); }

@@ -10,8 +10,9 @@ public:
     using Counters = std::array<Bar::Counter, 4>;
     explicit SlimHeader(Counters (*read)());
 
-    // Counts anew.
+    // Counts anew. So it does whenever its screen comes, or comes back.
     void remake();
+    void onEnter() override { remake(); }
 
 private:
     Counters (*m_read)();

@@ -133,6 +133,7 @@ constexpr List Lists[] = {
     {"AlchemyWeapon", MaterialWhere, MaterialSort},
     {"ArousalChara", CharaWhere, CharaSort},
 };
+static_assert(std::size(Lists) == static_cast<size_t>(SortList::Count));
 
 const List& listOf(SortList list)
 {

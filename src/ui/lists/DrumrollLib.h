@@ -27,6 +27,7 @@ enum class SortList {
     EventRaidAssistChara,
     AlchemyWeapon,
     ArousalChara,
+    Count,
 };
 
 // What the drums offer, and what has been chosen on them. A choice is the number of its row; two empty rows

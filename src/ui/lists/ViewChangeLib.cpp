@@ -21,6 +21,7 @@ constexpr struct {
     {"PowerupViewChange.plist", {"At", "Hp"}},
     {"CharaSaleViewChange.plist", {"At", "Hp"}},
 };
+static_assert(std::size(Kinds) == static_cast<size_t>(ViewChangeLib::Kind::Count));
 
 ChoiceFile fileOf(ViewChangeLib::Kind kind)
 {

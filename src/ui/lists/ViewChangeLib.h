@@ -17,6 +17,7 @@ public:
         ExploreEdit,
         Powerup,
         CharaSale,
+        Count,
     };
 
     // The screen is told when the view has changed.

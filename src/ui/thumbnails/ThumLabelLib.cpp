@@ -10,6 +10,7 @@ namespace {
 constexpr const char* Pictures[] = {"SelectExplore", "SubExplore", "AllExplore", "NowExplore",
                                     "SelectParty",   "SubParty",   "MainParty",  "SelectNow",
                                     "LvMax",         "Equip",      "LvShort",    "NoSelect"};
+static_assert(std::size(Pictures) == static_cast<size_t>(ThumLabelLib::Label::Count));
 
 }  // namespace
 
