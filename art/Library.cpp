@@ -76,8 +76,10 @@ void Looks::library(Canvas& canvas, const Recipe&)
                          Fill::down({{176, 122, 84}, {116, 76, 56}}));
         }
     }
-    // Calm enough to stand behind figures and panels.
-    canvas.paint(Path::rect(canvas.place()), Color{255, 226, 190}, 0.16f);
+    // Dusk has come, and only the window still has light: calm enough to stand behind figures and panels.
+    canvas.paint(Path::rect(canvas.place()), Fill::down({{58, 40, 84}, {74, 44, 76}, {46, 30, 66}}), 0.62f);
+    canvas.paint(pane, Fill::down({{190, 120, 140}, {255, 176, 120}, {255, 214, 150}}), 0.42f);
+    canvas.paint(Mask(pane).grown(14).blurred(40), Color{255, 180, 120}, 0.3f);
     canvas.paint(Path::rect(canvas.place()),
                  Fill::around({clear(Ink), clear(Ink), clear(Ink, 0.45f)}, {0.5f, 0.45f}, 1.5f));
 }

@@ -4,7 +4,9 @@
 #include <cstring>
 #include <filesystem>
 #include <fstream>
+#include <map>
 #include <mutex>
+#include <span>
 #include <sstream>
 #include <thread>
 
@@ -128,14 +130,38 @@ int drawSheet(const std::vector<Recipe>& recipes, const char* file, int width, i
     return sheet.save(file) ? 0 : 1;
 }
 
+// Each file has one recipe, so that the game gets the same one whoever builds it. The stamps list what was made of
+// theirs.
+int refuseSecondRecipes(std::span<char*> stamps)
+{
+    std::map<std::string, std::string> recipes;
+    int result = 0;
+    for (const fs::path stamp : stamps) {
+        std::istringstream made(readFile(stamp));
+        for (std::string path; std::getline(made, path);) {
+            if (path.empty()) continue;
+            auto [first, isNew] = recipes.insert({path, stamp.stem()});
+            if (isNew) continue;
+            std::fprintf(stderr, "%s has a recipe in %s.txt and another in %s.txt\n", path.c_str(),
+                         first->second.c_str(), stamp.stem().c_str());
+            result = 1;
+        }
+    }
+    return result;
+}
+
 }  // namespace
 
 // art RECIPES FOLDER STAMP    makes the files of a recipe file below a folder; the stamp lists them
 // art RECIPES --sheet PNG [WIDTH HEIGHT]    shows its pictures on one
+// art --once STAMP...    fails when a file has two recipes
 int main(int count, char** arguments)
 {
+    if (count > 1 && std::strcmp(arguments[1], "--once") == 0)
+        return refuseSecondRecipes({arguments + 2, arguments + count});
     if (count < 4) {
-        std::fprintf(stderr, "usage: art RECIPES FOLDER STAMP | art RECIPES --sheet PNG [WIDTH HEIGHT]\n");
+        std::fprintf(stderr,
+                     "usage: art RECIPES FOLDER STAMP | art RECIPES --sheet PNG [WIDTH HEIGHT] | art --once STAMP...\n");
         return 2;
     }
     Errors errors;
