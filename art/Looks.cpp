@@ -47,6 +47,7 @@ Look lookNamed(const std::string& name)
         {"stamp", Looks::stamp},
         {"stand", Looks::stand},
         {"terrace", Looks::terrace},
+        {"thing", Looks::thing},
         {"thumbBack", Looks::thumbBack},
         {"thumbFrame", Looks::thumbFrame},
         {"tile", Looks::tile},

@@ -35,6 +35,7 @@ void drum(Canvas&, const Recipe&);
 void empty(Canvas&, const Recipe&);
 
 void icon(Canvas&, const Recipe&);
+void thing(Canvas&, const Recipe&);
 
 // Thumbnails
 void thumbBack(Canvas&, const Recipe&);

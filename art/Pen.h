@@ -39,6 +39,12 @@ public:
     {
         m_canvas.paint(Mask(path.moved(m_place)) & Mask(shape.moved(m_place)), fill, alpha);
     }
+    // Light around a shape, so wide.
+    void glow(const Path& path, float wide, Color color)
+    {
+        m_canvas.paint(Mask(path.moved(m_place)).grown(wide * 0.4f * scale()).blurred(wide * 0.6f * scale()),
+                       color);
+    }
     void shine(Point at, float size) { fill(Path::ellipse(at, size, size * 0.6f), White, 0.75f); }
     void text(const std::string& text, Point at, float height, Color color)
     {
@@ -49,6 +55,8 @@ public:
     void turn(float degrees, Point about = {50, 50});
     void stretch(float x, float y) { m_place = m_place * Transform{x, 0, 0, y, 0, 0}; }
     // The same pen on the other side of a line.
+    // One whose measures lie within this one's.
+    Pen placed(Transform place) const { return {m_canvas, m_place * place}; }
     Pen mirrored(float x = 0) const { return {m_canvas, m_place * Transform{-1, 0, 0, 1, 2 * x, 0}}; }
 
     float scale() const;

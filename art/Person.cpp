@@ -5,7 +5,7 @@
 #include <iterator>
 #include <random>
 
-#include "art/Pen.h"
+#include "art/Shapes.h"
 
 using namespace Palette;
 
@@ -322,6 +322,70 @@ void drawEars(Pen& pen, const Person& person)
     }
 }
 
+// What only one of the rarest wears, made of shapes: where its middle is in the face's measures, and how
+// large it is. Those beside the head are there twice.
+struct Ornament {
+    int hat;
+    const char* shape;
+    const char* surface;
+    Color color;
+    Point at;
+    Size size;
+    float turn = 0;
+};
+constexpr Ornament ornaments[] = {
+    // Petals of a lotus
+    {8, "petal", "ridged", {186, 30, 52}, {1, -1.2f}, {0.7f, 1.2f}, 56},
+    {8, "petal", "ridged", {226, 52, 60}, {0.6f, -1.48f}, {0.7f, 1.2f}, 28},
+    {8, "petal", "ridged", {250, 100, 84}, {0, -1.5f}, {0.76f, 1.1f}},
+    {8, "orb", "", Gold, {0, -1.02f}, {0.34f, 0.34f}},
+    // Fins and coral
+    {9, "shell", "fanned", {120, 226, 232}, {1.26f, -0.7f}, {0.9f, 1.1f}, 38},
+    {9, "coral", "", {250, 150, 170}, {0, -1.58f}, {1.1f, 0.84f}},
+    {9, "orb", "", White, {0, -1.16f}, {0.3f, 0.3f}},
+    // A witch's hat
+    {10, "cone", "", {84, 62, 132}, {0.14f, -1.44f}, {2.1f, 1.24f}},
+    {10, "brim", "", {66, 48, 110}, {0, -0.94f}, {3.46f, 1.7f}},
+    {10, "moon", "", Gold, {0, -1.2f}, {0.4f, 0.4f}},
+    // Wings
+    {11, "pinion", "ridged", {214, 224, 244}, {1.36f, -0.86f}, {0.52f, 0.9f}, 58},
+    {11, "pinion", "ridged", {232, 238, 252}, {1.34f, -1.16f}, {0.56f, 1.2f}, 34},
+    {11, "pinion", "ridged", White, {1.12f, -1.36f}, {0.6f, 1.32f}, 10},
+    {11, "orb", "", Gold, {0.98f, -0.72f}, {0.4f, 0.4f}},
+    // A wolf's fur
+    {12, "wolf", "", {150, 164, 182}, {0, -1.16f}, {2.8f, 1.8f}},
+    {12, "fang", "", White, {0.56f, -0.62f}, {0.26f, 0.4f}, 180},
+    {12, "petal", "", {90, 98, 122}, {1.1f, -1.66f}, {0.34f, 0.56f}, 20},
+    {12, "orb", "", Gold, {0.5f, -1.22f}, {0.24f, 0.2f}},
+    {12, "orb", "", Ink, {0, -0.72f}, {0.34f, 0.24f}},
+    // A hammer of gold
+    {13, "mallet", "", Gold, {0, -1.54f}, {1.8f, 1}},
+    {13, "band", "", Amber, {0.62f, -1.72f}, {0.66f, 0.66f}, 90},
+    // A ring of stars
+    {14, "halo", "", {255, 226, 130}, {0, -0.46f}, {2.7f, 2.7f}},
+    {14, "star", "cut", {255, 236, 160}, {0, -1.76f}, {0.56f, 0.56f}},
+    {14, "star", "cut", {255, 236, 160}, {0.9f, -1.46f}, {0.46f, 0.46f}, 20},
+    {14, "star", "cut", {255, 236, 160}, {1.46f, -0.66f}, {0.52f, 0.52f}, 40},
+    // A mane
+    {15, "mane", "", {178, 82, 36}, {0, -0.5f}, {3.02f, 3.02f}},
+};
+
+void drawOrnaments(Pen& pen, const Person& person)
+{
+    for (const Ornament& ornament : ornaments) {
+        if (ornament.hat != person.hat) continue;
+        for (float side : {1.0f, -1.0f}) {
+            if (side < 0 && ornament.at.x < 0.5f) continue;
+            const Point middle = on(ornament.at.x, ornament.at.y);
+            Pen part = (side < 0 ? pen.mirrored() : pen).placed({1, 0, 0, 1, middle.x, middle.y});
+            part.turn(ornament.turn, {0, 0});
+            const Size size = ornament.size * (Half / 100);
+            Pen field = part.placed({size.width, 0, 0, size.height, -50 * size.width, -50 * size.height});
+            drawShape(field, ornament.shape, ornament.color, ornament.surface, 2.6f / size.width);
+        }
+    }
+}
+
 void drawHat(Pen& pen, const Person& person)
 {
     Color cloth = person.cloth, trim = person.trim;
@@ -409,6 +473,15 @@ void drawBody(Pen& pen, const Person& person)
                    trim);
     };
     switch (person.outfit) {
+        case 7:  // armour with a cape
+            for (float side : {-1.0f, 1.0f})
+                pen.body(Path::blob({{side * 30, -186},
+                                     {side * 50, -120},
+                                     {side * 71, -30},
+                                     {side * 50, -16},
+                                     {side * 34, -100}}),
+                         cloth, 2.6f);
+            [[fallthrough]];
         case 0:  // armour
             skirt(44, -72, darker(cloth, 0.25f));
             pen.body(chest, Silver, 2.6f);
@@ -447,6 +520,14 @@ void drawBody(Pen& pen, const Person& person)
             pen.body(Path::blob({{-34, -190}, {0, -200}, {34, -190}, {26, -174}, {0, -168}, {-26, -174}}),
                      cloth, 2.2f);
             break;
+        case 6:  // gown
+            skirt(72, -18, darker(cloth, 0.2f));
+            skirt(56, -52, cloth);
+            pen.body(chest, cloth, 2.6f);
+            pen.within(chest, Path::ellipse({0, -188}, 60, 40), person.skin);
+            pen.fill(Path::stroke({{-34, -122}, {0, -114}, {34, -122}}, 9, 10, 9), trim);
+            pen.body(Path::star({0, -164}, 13, 6, 4), person.eyes, 1.8f);
+            break;
         default:  // fur
             skirt(46, -74, darker(cloth, 0.2f));
             pen.body(chest, cloth, 2.6f);
@@ -458,11 +539,10 @@ void drawBody(Pen& pen, const Person& person)
 // The right side; the left is its mirror image.
 void drawLimb(Pen& pen, const Person& person, const std::string& limb)
 {
-    bool hasSleeves = person.outfit != 0 && person.outfit != 4;
-    Color sleeve = hasSleeves ? person.cloth : person.outfit == 0 ? Silver : lighter(person.cloth, 0.1f);
-    Color boot = person.outfit == 0   ? Silver
-                 : person.outfit == 2 ? lighter(person.cloth, 0.35f)
-                                      : Color{126, 84, 58};
+    const bool isArmoured = person.outfit == 0 || person.outfit == 7,
+               hasSleeves = !isArmoured && person.outfit != 4;
+    Color sleeve = hasSleeves ? person.cloth : isArmoured ? Silver : lighter(person.cloth, 0.1f);
+    Color boot = isArmoured ? Silver : person.outfit == 2 ? lighter(person.cloth, 0.35f) : Color{126, 84, 58};
     if (limb == "arm") {
         pen.body(Path::stroke({{40, -178}, {54, -166}, {66, -150}}, 25, 27, 24), sleeve, 2.4f);
     } else if (limb == "hand") {
@@ -490,6 +570,7 @@ void drawBodyPart(Canvas& canvas, const Person& person, const std::string& part,
     } else if (part == "head") {
         drawHead(pen, person);
     } else if (part == "acc") {
+        drawOrnaments(pen, person);
         drawEars(pen, person);
         drawHat(pen, person);
     } else if (part == "body") {

@@ -4,14 +4,66 @@
 #include <numbers>
 #include <random>
 
-#include "art/Pen.h"
+#include "art/Shapes.h"
 
 namespace {
 
 using namespace Palette;
 
+// The rarest are made of shapes: a head that points on, wings to both sides of it, and a heart between them.
+// They shine.
+struct Build {
+    // The shaft's ends and width. Where there is little room, it begins later.
+    float from, shortFrom, to, thick;
+    // Where a part begins, how far it reaches, and its width.
+    struct Part {
+        float at, length, width;
+    } head, wings;
+    // Its middle, and its size.
+    float heartAt, heart;
+    // An axe's wings are its blades.
+    bool areWingsInFront = false;
+};
+constexpr Build builds[] = {
+    {-46, -46, 26, 14, {14, 246, 66}, {22, 62, 60}, 24, 26},
+    {-70, 40, 206, 15, {190, 72, 70}, {170, 96, 128}, 170, 44, true},
+    {-88, 20, 190, 12, {150, 112, 92}, {168, 66, 60}, 170, 26},
+    {-62, 20, 160, 14, {122, 140, 154}, {140, 60, 60}, 194, 56},
+};
+
+void drawRare(Pen& pen, const Recipe& recipe, const Build& build, Color blade, Color hilt, Color jewel,
+              bool isShort)
+{
+    const auto draw = [&](const std::string& part, Transform place, Color color, float outline) {
+        Pen field = pen.placed(place);
+        if (std::string shape = recipe.option(part, part == "heart" ? "orb" : ""); !shape.empty())
+            drawShape(field, shape, color, recipe.option(part + "_as"), outline);
+    };
+    // A shape's tip points up in its own field, along x here, and away from the shaft as a wing.
+    const auto& [headAt, headLength, headWidth] = build.head;
+    const float wide = headWidth / 100 * recipe.number("wide", 1);
+    const Transform head{0, wide, -headLength / 100, 0, headAt + headLength, -50 * wide};
+    const auto drawWings = [&] {
+        const auto& [at, length, width] = build.wings;
+        for (float side : {-1.0f, 1.0f})
+            draw("wings", {width / 100, 0, 0, -side * length / 100, at - width / 2, side * length}, hilt,
+                 3.4f);
+    };
+    const float from = isShort ? build.shortFrom : build.from;
+    pen.glow(shapeNamed(recipe.option("head")).moved(head), 14, clear(lighter(jewel, 0.3f), 0.8f));
+    pen.body(Path::rounded({from, -build.thick / 2, build.to - from, build.thick}, build.thick / 2),
+             recipe.color("shaft", Wood), 3);
+    pen.body(Path::circle({from, 0}, 10), hilt, 3);
+    if (!build.areWingsInFront) drawWings();
+    draw("head", head, blade, 3.4f);
+    if (build.areWingsInFront) drawWings();
+    const float half = build.heart / 2;
+    draw("heart", {half / 50, 0, 0, half / 50, build.heartAt - half, -half}, jewel, 8);
+    pen.shine({build.heartAt - half * 0.3f, -half * 0.4f}, half * 0.6f);
+}
+
 // Along x from the grip at 0 to the tip at about 270, y down.
-void drawWeapon(Pen& pen, const Recipe& recipe)
+void drawWeapon(Pen& pen, const Recipe& recipe, bool isShort = false)
 {
     const int id = std::atoi(recipe.kind(0, "1").c_str()),
               kind = int(recipe.number("kind", float((id + 3) % 4 + 1)));
@@ -23,6 +75,8 @@ void drawWeapon(Pen& pen, const Recipe& recipe)
     const Color blade = recipe.color("blade", blades[size_t(id * 5 / 4 % 6)]);
     const Color hilt = recipe.color("hilt", hilts[size_t((id / 4 + id) % 6)]);
     const Color jewel = recipe.color("jewel", lighter(hilts[random() % 6], 0.2f));
+    if (!recipe.option("head").empty())
+        return drawRare(pen, recipe, builds[kind - 1], blade, hilt, jewel, isShort);
     const int form = int(recipe.number("form", float(random() % 3)));
     auto shaft = [&](float from, float to, float wide) {
         pen.body(Path::rounded({from, -wide / 2, to - from, wide}, wide / 2), Wood, 3);
@@ -108,8 +162,8 @@ Path crescent(Point middle, float radius, float from, float to, float thickness)
 
 }  // namespace
 
-// weapon NUMBER [kind=1 sword, 2 axe, 3 spear, 4 mace; form=0 to 2; blade, hilt, jewel]: as a hand holds it,
-// pointing right
+// weapon NUMBER [kind=1 sword, 2 axe, 3 spear, 4 mace; form=0 to 2, or for the rarest head, wings, heart with
+// their surfaces (head_as), wide and shaft; blade, hilt, jewel]: as a hand holds it, pointing right
 void Looks::weapon(Canvas& canvas, const Recipe& recipe)
 {
     float zoom = canvas.size().width / 378;
@@ -126,7 +180,7 @@ void Looks::weaponThumb(Canvas& canvas, const Recipe& recipe)
         Pen pen(on, Transform{zoom, 0, 0, zoom, middle.x - 95 * zoom, middle.y});
         pen.turn(-45, {95, 0});
         pen.stretch(0.92f, 1.35f);
-        drawWeapon(pen, recipe);
+        drawWeapon(pen, recipe, true);
     };
     // How much room it takes is seen when it is drawn.
     constexpr int Trial = 400;
@@ -135,7 +189,7 @@ void Looks::weaponThumb(Canvas& canvas, const Recipe& recipe)
     int left = Trial, top = Trial, right = 0, bottom = 0;
     for (int y = 0; y < Trial; ++y)
         for (int x = 0; x < Trial; ++x)
-            if (trial.at(x, y).a > 0) {
+            if (trial.at(x, y).a > 160) {
                 left = std::min(left, x), right = std::max(right, x + 1);
                 top = std::min(top, y), bottom = std::max(bottom, y + 1);
             }
