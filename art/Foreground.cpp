@@ -29,7 +29,7 @@ namespace Scenery {
 
 void nearGoods(const Land& land, Color color)
 {
-    const Land corner = land.at({0, land.bottom() + 12}, land.nearness());
+    const Land corner = land.atFrame().at({0, land.bottom() + 12}, land.nearness());
     nearBarrel(corner.at({-122, 0}, 0.8f), shaded(color, 0.1f));
     nearCrate(corner.at({-34, 0}, 1.1f), color);
     nearBarrel(corner.at({66, 4}, 1.2f), shaded(color, 0.15f));
@@ -38,7 +38,7 @@ void nearGoods(const Land& land, Color color)
 
 void nearQuay(const Land& land, Color color)
 {
-    const Land corner = land.at({0, land.bottom() + 10}, land.nearness());
+    const Land corner = land.atFrame().at({0, land.bottom() + 10}, land.nearness());
     const Color rope = mix(color, {214, 190, 150}, 0.34f);
     // A rope hangs from post to post, and from each one out of the picture.
     const std::vector<Point> ropes[] = {{{-96, -104}, {-6, -44}, {84, -104}},
@@ -57,7 +57,7 @@ void nearQuay(const Land& land, Color color)
 
 void nearLeaves(const Land& land, Color color, bool above)
 {
-    const Land corner = land.at({0, above ? land.top() - 14 : land.bottom() + 22}, land.nearness());
+    const Land corner = land.atFrame().at({0, above ? land.top() - 14 : land.bottom() + 22}, land.nearness());
     const float up = above ? 1 : -1;
     for (int layer = 0; layer < 2; ++layer)
         for (int i = 0; i < 15; ++i) {
@@ -88,8 +88,9 @@ void nearRocks(const Land& land, Color color, bool above)
         line.push_back({Land::Width, edge - up * 3});
         line.push_back({0, edge - up * 3});
         Color tone = layer ? shaded(color, 0.4f) : color;
-        land.fill(Path::polygon(line), above ? Fill::down({shaded(tone, 0.3f), tone})
-                                             : Fill::down({lighter(tone, 0.12f), shaded(tone, 0.3f)}));
+        land.atFrame().fill(Path::polygon(line),
+                            above ? Fill::down({shaded(tone, 0.3f), tone})
+                                  : Fill::down({lighter(tone, 0.12f), shaded(tone, 0.3f)}));
     }
 }
 

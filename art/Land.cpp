@@ -3,10 +3,11 @@
 #include <algorithm>
 #include <cmath>
 
-Land::Land(Canvas& canvas, float horizon, std::mt19937& random) : m_canvas(canvas), m_random(random)
+Land::Land(Canvas& canvas, float horizon, std::mt19937& random, int shift)
+    : m_canvas(canvas), m_random(random), m_shift(float(shift))
 {
     m_scale = canvas.size().width / Width;
-    m_place = {m_scale, 0, 0, m_scale, 0, horizon};
+    m_place = {m_scale, 0, 0, m_scale, m_shift, horizon};
     m_top = -horizon / m_scale;
     m_bottom = (canvas.size().height - horizon) / m_scale;
     canvas.setWraps(true);
@@ -18,6 +19,13 @@ Land Land::at(Point foot, float scale, float air) const
     land.m_place = m_place * Transform{scale, 0, 0, scale, foot.x, foot.y};
     land.m_scale = m_scale * scale;
     land.m_haze = 1 - (1 - m_haze) * (1 - air);
+    return land;
+}
+
+Land Land::atFrame() const
+{
+    Land land = *this;
+    land.m_place.x -= m_shift;
     return land;
 }
 

@@ -12,11 +12,14 @@ class Land {
 public:
     static constexpr float Width = 640;
 
-    // The horizon is in pixels from the canvas's top.
-    Land(Canvas& canvas, float horizon, std::mt19937& random);
+    // The horizon is in pixels from the canvas's top. All but what stands at the frame is shifted to the
+    // right by so many.
+    Land(Canvas& canvas, float horizon, std::mt19937& random, int shift = 0);
 
     // A place of its own, further away by so much air, from 0 to 1. Its origin is where a thing stands.
     Land at(Point foot, float scale = 1, float air = 0) const;
+    // The same place, where the picture itself begins.
+    Land atFrame() const;
     void setAir(Color air) { m_air = air; }
 
     // Where the picture ends.
@@ -48,7 +51,7 @@ private:
     Canvas& m_canvas;
     std::mt19937& m_random;
     Transform m_place;
-    float m_scale = 1, m_top = 0, m_bottom = 0, m_haze = 0;
+    float m_scale = 1, m_top = 0, m_bottom = 0, m_haze = 0, m_shift = 0;
     Color m_air;
 };
 

@@ -7,8 +7,8 @@
 #include "art/Looks.h"
 #include "art/Scenery.h"
 
-// scene PLACE: a landscape whose left and right side join. Places.h has them; the horizon is as far down as
-// told.
+// scene PLACE [horizon=0.55] [shift=0] [seed=3]: a landscape whose left and right side join, so that it may
+// be shifted to the right by so many pixels. Places.h has them; the horizon is as far down as told.
 void Looks::scene(Canvas& canvas, const Recipe& recipe)
 {
     static const std::map<std::string, void (*)(Land&)> places = {
@@ -26,7 +26,8 @@ void Looks::scene(Canvas& canvas, const Recipe& recipe)
         std::_Exit(1);
     }
     std::mt19937 random(uint32_t(recipe.number("seed", 3)));
-    Land land(canvas, recipe.number("horizon", 0.55f) * canvas.size().height, random);
+    Land land(canvas, recipe.number("horizon", 0.55f) * canvas.size().height, random,
+              int(recipe.number("shift", 0)));
     place->second(land);
     canvas.setWraps(false);
 }
