@@ -28,6 +28,12 @@ void drawEye(Pen& pen, const std::string& mood, Point at, float side, Color skin
         stroke({{-18, -16}, {4, -26}, {20, -29}}, 7);
         return;
     }
+    if (mood == "down") {
+        // The lids cover the upper half, and the lashes lie on them.
+        pen.within(Path::ellipse(at, 38, 46), Path::ellipse(at + Point{0, -20}, 52, 36), skin);
+        stroke({{-18, -9}, {0, -2}, {16, -6}, {23, -11}}, 7);
+        return;
+    }
     if (isBear)
         pen.fill(eye, Line), pen.fill(Path::ellipse(at, 22, 26), White);
     else
@@ -47,23 +53,25 @@ void drawEye(Pen& pen, const std::string& mood, Point at, float side, Color skin
 
 }  // namespace
 
-// mood fierce|hurt|fallen|glad|blink [bear] [skin]: what lies over a character's own eyes and mouth while it
-// moves
+// mood fierce|hurt|fallen|glad|blink|down|amazed [bear] [skin]: what lies over a character's own eyes and
+// mouth while it moves, as large as the picture is wide
 void Looks::mood(Canvas& canvas, const Recipe& recipe)
 {
     const std::string mood = recipe.kind(0);
     const bool isBear = recipe.is("bear");
     const Color skin = recipe.color("skin", {254, 224, 198});
     // The face's middle is at 75, 44.
-    Pen pen(canvas, Transform{1, 0, 0, 1, 75, 316});
-    for (float side : {-1.0f, 1.0f})
-        drawEye(pen, mood, isBear ? Point{3 + side * 39, -267} : Point{4 + side * 36.7f, -259.5f}, side, skin,
-                isBear);
-    if (mood == "blink") return;
+    const float zoom = canvas.size().width / 150;
+    Pen pen(canvas, Transform{zoom, 0, 0, zoom, 75 * zoom, 316 * zoom});
+    if (mood != "amazed")
+        for (float side : {-1.0f, 1.0f})
+            drawEye(pen, mood, isBear ? Point{3 + side * 39, -267} : Point{4 + side * 36.7f, -259.5f}, side,
+                    skin, isBear);
+    if (mood == "blink" || mood == "down") return;
     const Point mouth = isBear ? Point{3, -222} : Point{4, -222};
     const Color red{178, 48, 58};
-    if (mood == "fallen") {
-        pen.body(Path::ellipse(mouth, 12, 9), red, 2);
+    if (mood == "fallen" || mood == "amazed") {
+        pen.body(Path::ellipse(mouth, mood == "amazed" ? 16 : 12, mood == "amazed" ? 20 : 9), red, 2);
         return;
     }
     const Path open =

@@ -1,5 +1,7 @@
 #include "ui/Keeper.h"
 
+#include <algorithm>
+
 #include "ui/animations/MotionAnim.h"
 #include "ui/Place.h"
 #include "ui/Text.h"
@@ -16,12 +18,17 @@ void addKeeper(Layer& screen, const Keeper& keeper)
     placeCorner(screen, std::move(floor), {0, 0})->setZ(1);
     placeMiddle(screen, std::move(border), {screen.width() / 2, keeper.ground})->setZ(2);
 
-    constexpr float Smaller = 0.66f, Side = 14;
-    constexpr Size Figure{262 * Smaller, 342 * Smaller};
+    // As large as the bubble beside the face and the height of the room allow. The animation shows the figure
+    // a little off its middle.
+    constexpr float Side = 14, BesideBubble = 0.58f, OffMiddle = 31;
+    constexpr Size Figure{262, 342};
+    const float top = keeper.top - 4;
+    const float smaller = std::min(BesideBubble, (top - keeper.ground) / Figure.height);
+    const float fromSide = Side + (Figure.width / 2 - OffMiddle) * smaller;
     auto figure = MotionLib::makeAnim(MotionLib::Motion::Npc);
-    const float top = keeper.top - 4, fromSide = Side + Figure.width / 2;
-    figure->setScale(figure->scale() * Smaller);
-    figure->setPosition(keeper.standsLeft ? fromSide : screen.width() - fromSide, top - Figure.height / 2);
+    figure->setScale(figure->scale() * smaller);
+    figure->setPosition(keeper.standsLeft ? fromSide : screen.width() - fromSide,
+                        keeper.ground + Figure.height / 2 * smaller);
     figure->setMirrored(keeper.standsLeft);
     figure->play(keeper.pose);
     figure->pause();
