@@ -111,6 +111,7 @@ struct Pictures {
 constexpr Pictures pictures[] = {
     {&_Define::DEF_IMG_ITEM_PATH, "items"},
     {&_Define::DEF_IMG_MATERIAL_PATH, "materials"},
+    {&_Define::DEF_IMG_WEAPON_THUM_PATH, "recipes"},
     {&_Define::DEF_IMG_ACT_SKILL_PATH, "act_skills"},
     {&_Define::DEF_IMG_BATTLE_BG_PATH, "stages", "bg_id"},
     {&_Define::DEF_IMG_BATTLE_BG_PATH, "event_stages", "bg_id"},

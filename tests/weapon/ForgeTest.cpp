@@ -69,7 +69,8 @@ TEST_F(ForgeTest, AWeaponIsMadeOnceWhateverBecomesOfItsPicture)
     open<WeaponCreateScene>("Weapon/CreateName.png");
     const size_t weapons = WeaponLib::readAllData().size();
     const int before = held(1);
-    // The fourth recipe is the first of a weapon that the phone has never seen.
+    // The fourth recipe is the first of a weapon that the player has never had. What it looks like is known.
+    EXPECT_TRUE(game.sees("img/weapon/49_thum.png"));
     game.server().failOnce("img/weapon/49.zip");
     game.tap("263,214");
     game.answer("Alchemy", "消耗素材與金幣製作新武器。");
