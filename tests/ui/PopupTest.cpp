@@ -131,3 +131,14 @@ TEST(Popup, WhatCannotBeHasNoYes)
     game.run(0.1);
     EXPECT_TRUE(game.screen<Caller>());
 }
+
+TEST(Popup, TheLargestKeepsItsRibbonOnALowScreen)
+{
+    Asking game;
+    constexpr Size Low{320, 480};
+    Director::get().setDesignSize(Low);
+    auto frame = PopupLib::makeCheckFrame(PopupLib::Frame::Big);
+    const Node* ribbon = frame->children().front().get();
+    game.ask({.frame = std::move(frame)});
+    EXPECT_LE(ribbon->pointToWorld({0, ribbon->height()}).y, Low.height + 0.1f);
+}
