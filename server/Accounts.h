@@ -16,6 +16,9 @@ public:
     // By the player's id: the phone's own id and what it signs in with; orders by their own id, and until
     // when monthly cards last.
     Dictionary phones, orders, cards;
+    // Accounts by what their owners are known by elsewhere, as "email a@b.example"; and what MyCard's codes
+    // pay for.
+    Dictionary members, codes;
 
 private:
     std::string m_file;

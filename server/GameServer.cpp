@@ -28,6 +28,7 @@ clock SECONDS              moves the server's time
 win STAGE                  for who plays, to be seen at the next login; in the main quest all up to that stage
 tutorial on|off            whether new players go through it
 maintenance on|off         whether the game is told that there is one
+mail ADDRESS               the key to a new password that was sent there last
 give KIND:ID:NUM[,...]     to who plays, to be seen at the next login: 1 characters, 2 weapons, 3 materials ...
 )";
 constexpr const char* CodePrefix = "DEF_RETURN_CODE_";
@@ -134,6 +135,10 @@ std::string GameServer::command(std::string_view line)
         if (first != "on" && first != "off") return "error: " + name + " on|off";
         name == "tutorial" ? setTutorial(first == "on") : setMaintenance(first == "on");
         return "";
+    }
+    if (name == "mail") {
+        std::lock_guard lock(m_mutex);
+        return m_realm->accounts.members.dictionary("email " + first).text("reset_key");
     }
     if (name == "give") return give(first) ? "" : "error: give KIND:ID:NUM[,...]";
     return "error: no such command: " + name;

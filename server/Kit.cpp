@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <random>
+#include <tuple>
 
 #include "engine/data/Digest.h"
 #include "engine/data/Json.h"
@@ -22,14 +23,22 @@ enum Failure {
     BadRequest = 10002,
     BadSignature = 10005,
     LoginRefused = 20001,
+    NoSuchMail = 30201,
+    NotForgotten = 30301,
+    WrongResetKey = 30303,
+    WrongPassword = 30401,
+    NoAddress = 40003,
     AlreadyPaid = 60105,
     PaymentRefused = 60120,
     NoSuchProduct = 60140,
+    NoSuchCode = 60161,
+    NoCardProduct = 62110,
+    NoSuchArea = 62120,
 };
 
-Dictionary failed(Failure code)
+Dictionary failed(int code)
 {
-    return {{"succ", int(code)}, {"errorMsg", "error " + std::to_string(code)}};
+    return {{"succ", code}, {"errorMsg", "error " + std::to_string(code)}};
 }
 
 // The last word of a product tells how much it brings, or that it is a card for a month.
@@ -66,14 +75,19 @@ Dictionary gameVersion(Realm& realm, const Dictionary& request)
             {"game_stage_data", ""}};
 }
 
-Dictionary fastRegister(Realm& realm, const Dictionary& request)
+Dictionary newPhone(Realm& realm)
 {
-    if (request.text("device_id").empty()) return failed(BadRequest);
-    if (request.text("key").size() != GameKeyLength) return failed(BadKey);
     const std::string uid = std::to_string(FirstPlayer + realm.accounts.phones.size());
     const Dictionary account{{"fast_id", secret()}, {"sign", secret()}, {"uid", uid}};
     realm.accounts.phones.set(uid, account);
     return account;
+}
+
+Dictionary fastRegister(Realm& realm, const Dictionary& request)
+{
+    if (request.text("device_id").empty()) return failed(BadRequest);
+    if (request.text("key").size() != GameKeyLength) return failed(BadKey);
+    return newPhone(realm);
 }
 
 Dictionary fastLogin(Realm& realm, const Dictionary& request)
@@ -87,6 +101,135 @@ Dictionary fastLogin(Realm& realm, const Dictionary& request)
     return failed(LoginRefused);
 }
 
+// By what else than their phone players sign in: an e-mail address with a password, or a Facebook account.
+struct Family {
+    // In requests; and in accounts.
+    const char *name, *id, *sign;
+    // When there is an account already, when there is none, and when its signature is wrong.
+    int taken, unknown, forged;
+    // The phone is unknown, or its signature wrong; who is known elsewhere has another phone, or the phone
+    // another owner.
+    int binding;
+};
+constexpr Family Mail{"email", "email_id", "sign", 20100, WrongPassword, 30001, 30100};
+constexpr Family Face{"facebook_id", "fb_id", "fb_sign", 50001, 50101, 50201, 50301};
+
+std::string memberOf(const Family& family, const Dictionary& request)
+{
+    return std::string(family.name) + " " + request.text(family.name);
+}
+
+// The password itself is not kept.
+std::string mark(const Family& family, const Dictionary& request, const char* password)
+{
+    return Digest::md5(memberOf(family, request) + ":" + request.text(password));
+}
+
+// What a reply tells of a member.
+Dictionary accountOf(const Family& family, const Dictionary& member)
+{
+    return {{family.id, member.text("id")}, {"sign", member.text("sign")}, {"uid", member.text("uid")}};
+}
+
+Dictionary enrol(Realm& realm, const Family& family, const Dictionary& request, const std::string& uid)
+{
+    const Dictionary member{
+        {"id", secret()}, {"sign", secret()}, {"uid", uid}, {"pass", mark(family, request, "passwd")}};
+    realm.accounts.members.set(memberOf(family, request), member);
+    return accountOf(family, member);
+}
+
+template <const Family& family>
+Dictionary registerMember(Realm& realm, const Dictionary& request)
+{
+    if (request.text(family.name).empty()) return failed(NoAddress);
+    if (realm.accounts.members.has(memberOf(family, request))) return failed(family.taken);
+    return enrol(realm, family, request, newPhone(realm).text("uid"));
+}
+
+template <const Family& family>
+Dictionary bind(Realm& realm, const Dictionary& request)
+{
+    enum Reason { NoPhone, Forged, IsBound, PhoneIsBound };
+    const auto& [phones, members] = std::tie(realm.accounts.phones, realm.accounts.members);
+    const auto phone = std::ranges::find_if(phones, [&](const auto& entry) {
+        return entry.value.dictionary()->text("fast_id") == request.text("fast_id");
+    });
+    if (request.text(family.name).empty()) return failed(NoAddress);
+    if (phone == phones.end()) return failed(family.binding + NoPhone);
+    if (phone->value.dictionary()->text("sign") != request.text("fast_sign"))
+        return failed(family.binding + Forged);
+    if (members.has(memberOf(family, request))) return failed(family.binding + IsBound);
+    for (const auto& [name, member] : members)
+        if (name.starts_with(family.name) && member.dictionary()->text("uid") == phone->key)
+            return failed(family.binding + PhoneIsBound);
+    return enrol(realm, family, request, phone->key);
+}
+
+template <const Family& family>
+Dictionary login(Realm& realm, const Dictionary& request)
+{
+    const Dictionary& member = realm.accounts.members.dictionary(memberOf(family, request));
+    if (member.text("pass") != mark(family, request, "passwd")) return failed(family.unknown);
+    return accountOf(family, member);
+}
+
+template <const Family& family>
+Dictionary play(Realm& realm, const Dictionary& request)
+{
+    for (const auto& [name, value] : realm.accounts.members) {
+        const Dictionary& member = *value.dictionary();
+        if (name.starts_with(family.name) && member.text("id") == request.text(family.id) &&
+            member.text("sign") == request.text(family.sign))
+            return accountOf(family, member);
+    }
+    return failed(family.forged);
+}
+
+// The key to a new password goes out by mail.
+Dictionary forget(Realm& realm, const Dictionary& request)
+{
+    Dictionary member = realm.accounts.members.dictionary(memberOf(Mail, request));
+    if (!member.exists()) return failed(NoSuchMail);
+    member.set("reset_key", secret());
+    realm.accounts.members.set(memberOf(Mail, request), member);
+    return {};
+}
+
+Dictionary setPassword(Realm& realm, const Dictionary& request, Dictionary member)
+{
+    member.set("pass", mark(Mail, request, "new_passwd"));
+    member.erase("reset_key");
+    realm.accounts.members.set(memberOf(Mail, request), member);
+    return {};
+}
+
+Dictionary reset(Realm& realm, const Dictionary& request)
+{
+    const Dictionary& member = realm.accounts.members.dictionary(memberOf(Mail, request));
+    if (!member.has("reset_key")) return failed(NotForgotten);
+    if (member.text("reset_key") != request.text("reset_key")) return failed(WrongResetKey);
+    return setPassword(realm, request, member);
+}
+
+Dictionary updatePassword(Realm& realm, const Dictionary& request)
+{
+    const Dictionary& member = realm.accounts.members.dictionary(memberOf(Mail, request));
+    if (member.text("pass") != mark(Mail, request, "old_passwd")) return failed(WrongPassword);
+    return setPassword(realm, request, member);
+}
+
+// Says that somebody listens, and where.
+Dictionary test(Realm& realm, const Dictionary&)
+{
+    return {{"staging", "0"}, {"url", realm.address}, {"download_url", ""}, {"is_download", 0}};
+}
+
+Dictionary reportError(Realm&, const Dictionary& request)
+{
+    return request.text("error_id").empty() ? failed(BadRequest) : Dictionary();
+}
+
 Dictionary productId(Realm& realm, const Dictionary&)
 {
     Array products;
@@ -98,13 +241,35 @@ Dictionary productId(Realm& realm, const Dictionary&)
     return {{"data", products}};
 }
 
+// The code pays for this product, once.
+Dictionary myCardCode(Realm& realm, const Dictionary& request)
+{
+    constexpr std::string_view Areas[] = {"tw", "hk"};
+    if (!std::ranges::count(Areas, request.text("area"))) return failed(NoSuchArea);
+    if (!realm.world.table("products").has(request.text("product_id"))) return failed(NoCardProduct);
+    if (request.text("key").size() != Digest::md5("").size()) return failed(BadKey);
+    const std::string code = secret(), order = secret();
+    realm.accounts.codes.set(
+        code,
+        Dictionary{{"uid", request.text("uid")}, {"product", request.text("product_id")}, {"order", order}});
+    return {{"auth_code", code}, {"id", order}};
+}
+
 Dictionary payment(Realm& realm, const Dictionary& request)
 {
-    const std::string& order = request.text("appsorderid");
+    std::string order = request.text("appsorderid");
     const std::string& receipt = request.text("receipt");
-    const std::string product = Json::parse(receipt).text("productId");
-    if (order.empty() || !realm.accounts.phones.has(request.text("uid"))) return failed(PaymentRefused);
-    if (request.text("signature") != Digest::md5(receipt)) return failed(BadSignature);
+    std::string product = Json::parse(receipt).text("productId");
+    // MyCard's code stands for both, and only iPhones have receipts without a signature.
+    if (order.empty()) {
+        const Dictionary& code = realm.accounts.codes.dictionary(receipt);
+        if (!code.exists() || code.text("uid") != request.text("uid")) return failed(NoSuchCode);
+        order = code.text("order");
+        product = code.text("product");
+    } else if (request.text("signature") != (request.text("os_sys") == "1" ? "" : Digest::md5(receipt))) {
+        return failed(BadSignature);
+    }
+    if (!realm.accounts.phones.has(request.text("uid"))) return failed(PaymentRefused);
     if (!realm.world.table("products").has(product)) return failed(NoSuchProduct);
     if (realm.accounts.orders.has(order)) return failed(AlreadyPaid);
     // The game's server credits it at the player's next request.
@@ -130,9 +295,27 @@ constexpr struct {
     std::string_view path;
     Dictionary (*answer)(Realm& realm, const Dictionary& request);
 } Calls[] = {
-    {"app/sdk_version", sdkVersion},   {"app/game_version", gameVersion}, {"app/fast_reg", fastRegister},
-    {"app/fast_login", fastLogin},     {"app/productid", productId},      {"app/payment", payment},
+    {"app/sdk_version", sdkVersion},
+    {"app/game_version", gameVersion},
+    {"app/fast_reg", fastRegister},
+    {"app/fast_login", fastLogin},
+    {"app/productid", productId},
+    {"app/payment", payment},
     {"app/monthly_card", monthlyCard},
+    {"app/mycard_pay", myCardCode},
+    {"app/email_reg", registerMember<Mail>},
+    {"app/email_bind", bind<Mail>},
+    {"app/email_login", login<Mail>},
+    {"app/email_play", play<Mail>},
+    {"app/email_forget", forget},
+    {"app/email_reset", reset},
+    {"app/email_passwd_update", updatePassword},
+    {"app/fb_reg", registerMember<Face>},
+    {"app/fb_bind", bind<Face>},
+    {"app/fb_login", login<Face>},
+    {"app/fb_play", play<Face>},
+    {"app/test", test},
+    {"app/error", reportError},
 };
 
 }  // namespace
@@ -167,7 +350,7 @@ HttpAnswer Kit::answer(Realm& realm, const std::string& path, const Dictionary& 
         for (const auto& [key, value] : result) reply.set(key, value);
         reply.set("runtime", 0.001);
         return {.type = "application/json",
-                .body = toJson(reply, {"succ", "runtime", "stage", "surplus_day"})};
+                .body = toJson(reply, {"succ", "runtime", "stage", "surplus_day", "is_download"})};
     }
     return {.status = 404};
 }

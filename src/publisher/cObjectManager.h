@@ -15,12 +15,20 @@ struct Answer {
     static constexpr int Waiting = -11;
     static constexpr int NoResponse = -1;
 
+    // How reading the reply went. Some come without a part of what they should tell.
+    enum class Reading { Done, NoObject, Broken, Incomplete, NoList, Refused, Unknown };
+
     // The HTTP status, or one of the above.
     int status = Waiting;
     // 1 for success, or a code for what went wrong; the player has been told about that one.
     int succ = Waiting;
     // The members that the Api names. A list is the array "data".
     Dictionary values;
+    // The server's own words about a failure.
+    std::string errorMsg;
+    // Why nothing came, or a whole reply that says no more than that a file is missing.
+    std::string error;
+    Reading reading = Reading::NoObject;
 
     bool isWaiting() const { return status == Waiting; }
     bool isSilent() const { return status == NoResponse; }
@@ -42,10 +50,18 @@ public:
     // requests have to tell of it; nothing is sent then.
     bool InitializePlatformInformation();
     bool IsInnerDataReady() const;
+    // Which kind of phone this is: 1 for iPhones, 2 for Android, 202 for one that pays by MyCard. Each has a
+    // monthly card of its own, any other none.
+    void SetOSType(int type);
+    // Where payments by MyCard are made: 1 is Taiwan, 2 is Hong Kong. False for any other, which is none.
+    bool SetMyCardArea(int area);
 
     // Values go out as they are given. A phone that has an account is not registered again. False when
     // nothing was sent.
     bool send(const Api& api, const Dictionary& values = {});
+    // The same request as a text, address and all, for who sends it another way. "" where nothing would be
+    // sent.
+    std::string prepare(const Api& api, const Dictionary& values = {});
     // The same request once more, for one that got no response.
     void sendAgain(const Api& api);
     const Answer& answer(const Api& api) { return m_exchanges[&api].answer; }
@@ -57,6 +73,14 @@ public:
     // Keeps an account, as a reply brought it unless another is given. False when a part of it is missing.
     bool save(const Api& api) { return save(api, answer(api).values); }
     bool save(const Api& api, const Dictionary& account) const;
+
+    // The id by which the publisher knows this phone, and a password made of the phone's own id. That is no
+    // secret: who knows the id can make it too. "" for a phone without an id.
+    std::string CreateTesmirUUID() const;
+    std::string CreateTesmirPWD();
+    // Keeps the phone's id and the password, and takes them up again. False when that failed.
+    bool SaveToFile() const { return save(PhoneInfo, m_known); }
+    bool LoadFromFile();
 
 private:
     struct Exchange {

@@ -42,6 +42,11 @@ TEST(Kit, SaysWhatTheServerExpects)
          "mycard_pay",
          "uid=7&sid=2&product_id=p&area=tw&" + base +
              "&key=" + Digest::md5("72ptw2tesmir5.1phone1.0.0140000000010.0.0.10123456789abcdef")},
+        {PaymentAppleStore,
+         {},
+         "POST",
+         "payment",
+         "uid=0&sid=0&appsorderid=NULL&receipt=NULL&signature=&" + base},
         {MyCardPay,
          {{"uid", "7"}, {"receipt", "code"}},
          "GET",
@@ -134,33 +139,52 @@ TEST(Kit, AccountsLieInTheirFiles)
 
 TEST(Kit, ReadsRepliesWithCare)
 {
+    using enum Answer::Reading;
     struct Case {
         const char* reply;
         int succ;
         const char* name;
         bool isShown;
+        Answer::Reading reading;
     };
     const Case cases[] = {
-        {R"(abc{"succ": 1, "id": "a"}yz)", 1, "a", false},
-        {R"({"succ": 60105, "id": "b"})", 60105, "b", true},
-        {R"({"succ": 60120, "errorMsg": "no", "id": "c"})", 60120, "b", true},
-        {R"({"succ": 60180})", 60180, "", false},
-        {R"({"succ": "1", "id": "d"})", -11, "d", false},
-        {R"({"succ": 1, "id": 5})", 1, "", false},
-        {R"({"succ": 1, "id": "notfile="})", -11, "", false},
-        {R"({"succ": 1, )", -11, "", false},
-        {R"(}{)", -11, "", false},
-        {"maintenance", -11, "", false},
+        {R"(abc{"succ": 1, "id": "a"}yz)", 1, "a", false, Done},
+        {R"({"succ": 60105, "id": "b"})", 60105, "b", true, Done},
+        {R"({"succ": 60120, "errorMsg": "no", "id": "c"})", 60120, "b", true, Refused},
+        {R"({"succ": 60180})", 60180, "", false, Done},
+        {R"({"succ": "1", "id": "d"})", -11, "d", false, Done},
+        {R"({"succ": 1, "id": 5})", 1, "", false, Done},
+        {R"({"succ": 1, })", -11, "", false, Broken},
+        {R"({"succ": 1, )", -11, "", false, NoObject},
+        {R"(}{)", -11, "", false, NoObject},
+        {"maintenance", -11, "", false, NoObject},
     };
     Customer customer;
-    for (const auto& [reply, succ, name, isShown] : cases) {
+    for (const auto& [reply, succ, name, isShown, reading] : cases) {
         SCOPED_TRACE(reply);
         const Answer& answer = customer.hear(Payment, reply);
         EXPECT_EQ(answer.status, 200);
         EXPECT_EQ(answer.succ, succ);
         EXPECT_EQ(answer.values.text("id"), name);
+        EXPECT_EQ(answer.errorMsg, reading == Refused ? "no" : "");
+        EXPECT_EQ(answer.reading, reading);
         EXPECT_EQ(MessageBox::closeFront(), isShown);
     }
+    const char* missing = R"({"succ": 1, "id": "notfile="})";
+    const Answer& answer = customer.hear(Payment, missing);
+    EXPECT_FALSE(answer.isSuccess());
+    EXPECT_EQ(answer.error, missing);
+    // Who signs in needs all of it, and a list must be one.
+    for (const auto& [api, reply, reading] :
+         std::initializer_list<std::tuple<const Api*, const char*, Answer::Reading>>{
+             {&FastLogin, R"({"succ": 1, "runtime": 0.5, "fast_id": "f", "sign": "s", "uid": "7"})", Done},
+             {&FastLogin, R"({"succ": 1, "runtime": 12, "fast_id": "f", "sign": "s", "uid": "7"})",
+              Incomplete},
+             {&FastLogin, R"({"succ": 1, "runtime": 0.5, "fast_id": "f", "sign": "s"})", Incomplete},
+             {&ProductID, R"({"succ": 1, "data": {}})", NoList},
+             {&ProductID, R"({"succ": 1})", Incomplete},
+             {&MonthlyCard, R"({"succ": 1, "data": {}})", Done}})
+        EXPECT_EQ(customer.hear(*api, reply).reading, reading) << reply;
 }
 
 TEST(Kit, TellsWhenTheServerFails)
@@ -244,8 +268,47 @@ TEST(Kit, MovesToTheServerThatTheVersionCheckNames)
 
 TEST(Kit, KnowsWhatCodesMean)
 {
-    using cServerResponseErrorHelper::GetErrorStringByCode;
+    using namespace cServerResponseErrorHelper;
+    Customer customer;
     EXPECT_EQ(GetErrorStringByCode(20001), "登入錯誤！帳號驗證失敗。");
     EXPECT_EQ(GetErrorStringByCode(12345), "找不到錯誤代碼！");
     EXPECT_EQ(GetErrorStringByCode(60180), "");
+    EXPECT_STREQ(find(60105).english, "Transaction completed!");
+    EXPECT_STREQ(find(10001).brief, "傳輸錯誤！請聯絡客服人員。");
+
+    for (const int code : {20001, 12345}) SetErrorStringByCode({code, "新的", "New", "新"});
+    EXPECT_EQ(GetErrorStringByCode(20001), "登入錯誤！帳號驗證失敗。");
+    EXPECT_EQ(GetErrorStringByCode(12345), "新的");
+    int calls = 0;
+    RegiestErrorEvent(20001, [&] { ++calls; });
+    for (const int code : {20001, 20002}) CallbackErrorEvent(code);
+    EXPECT_EQ(calls, 1);
+}
+
+TEST(Kit, EachKindOfPhoneHasItsMonthlyCard)
+{
+    Customer customer;
+    for (const auto& [type, product] :
+         {std::pair(1, "tesmir_jewel_i_ob_m"), {2, "tesmir_jewel_g_ob_m"}, {202, "tesmir_jewel_my_ob_m"}}) {
+        customer.kit().SetOSType(type);
+        EXPECT_NE(customer.kit().prepare(MonthlyCard).find(product), std::string::npos);
+    }
+    customer.kit().SetOSType(5);
+    EXPECT_FALSE(customer.kit().send(MonthlyCard));
+}
+
+TEST(Kit, APasswordIsMadeOfThePhonesId)
+{
+    Customer customer;
+    cObjectManager& kit = customer.kit();
+    EXPECT_EQ(kit.CreateTesmirUUID(), "");
+    kit.save(FastRegister, {{"fast_id", "f"}, {"sign", "s"}, {"uid", "7"}});
+    EXPECT_EQ(kit.CreateTesmirUUID(), "f");
+    EXPECT_FALSE(kit.LoadFromFile());
+    Device::provide(Device::Activity, "getUUID", "()Ljava/lang/String;", [] { return std::string("ab-1"); });
+    kit.InitializePlatformInformation();
+    EXPECT_EQ(kit.CreateTesmirPWD(), "YWItMQ==");
+    EXPECT_TRUE(kit.SaveToFile());
+    EXPECT_EQ(File::readDictionary("pmgrinfo.plist"), (Dictionary{{"uuid", "ab-1"}, {"pwd", "YWItMQ=="}}));
+    EXPECT_TRUE(kit.LoadFromFile());
 }
