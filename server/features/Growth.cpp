@@ -162,7 +162,8 @@ const Keys growing{number("chara_uid"), numbers("chara_uid_arr")};
 extern const Feature growth{
     .handlers = {{"powerup/set_chara.php", powerup_set_chara, growing},
                  {"arousal/set_chara.php", arousal_set_chara, growing},
-                 {"chara/set_sale.php", chara_set_sale, {numbers("chara_uid")}}},
+                 {"chara/set_sale.php", chara_set_sale, {numbers("chara_uid")}},
+                 {"sale/set_chara.php", chara_set_sale, {numbers("chara_uid")}}},
     .parts = {{"powerup_data", powerupData}, {"arousal_material_data", arousalMaterialData}},
     .tables = {{"arousal_data", "arousal", "rare_id"}},
 };

@@ -36,6 +36,7 @@ constexpr struct {
     {"聲音", GalleryPages::sounds},
     {"網頁", GalleryPages::webPage},
     {"場景", GalleryPages::scenes},
+    {"手機", GalleryPages::phone},
     {"視窗", GalleryPages::windows},
     {"彈出視窗", GalleryPages::popups},
     {"數字", GalleryPages::numbers},

@@ -2,6 +2,7 @@
 #include "app/GalleryPages.h"
 #include "battle/rush/BattleRushFrameLib.h"
 #include "battle/stage/BattleActCutin.h"
+#include "battle/stage/BattleActCutinLib.h"
 #include "battle/stage/BattleCharaLib.h"
 #include "battle/stage/BattleDirectionLib.h"
 #include "battle/stage/BattleEnemyDamageLib.h"
@@ -128,7 +129,14 @@ public:
     }
     void cutIn()
     {
-        StillScene::push<BattleActCutin>(*this, m_data[m_turn++ % 3], _BattleActSkillData{.type = 1});
+        constexpr int Small = 98;
+        removeChild(Small);
+        const _BattleCharaData& member = m_data[static_cast<size_t>(m_turn % 3)];
+        if (m_turn++ % 4 < 3)
+            return StillScene::push<BattleActCutin>(*this, member, _BattleActSkillData{.type = 1});
+        auto* cutin = addChild(SkillLib::makeActCutinAnim(member.chara_id, member.act_skill_id, Small));
+        cutin->setPosition(contentSize().middle());
+        cutin->play("start");
     }
     void announce()
     {

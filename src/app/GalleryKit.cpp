@@ -71,6 +71,7 @@ void GalleryPages::popups(Node& page, Gallery& gallery)
         {"注意",
          [](auto callback) { return makeAttenError("要繼續嗎？\n請想一想。", "無法復原", callback); }},
         {"連線", [](auto callback) { return makeConnectError(-1, callback); }},
+        {"簡短", [](auto callback) { return makeSimpleError(createSimpleErrorMessage(-1), callback); }},
     };
     constexpr int Shown = 99;
     int index = 0;
@@ -151,7 +152,8 @@ void GalleryPages::choices(Node& page, Gallery& gallery)
 
 void GalleryPages::waiting(Node& page, Gallery& gallery)
 {
-    page.addChild(WaitSmallLib::createWithConnect())->setPosition(fromTop(page, 160, 60));
+    page.addChild(WaitSmallLib::createWithConnect())->setPosition(fromTop(page, 100, 60));
+    page.addChild(WaitSmallLib::createWithLoad())->setPosition(fromTop(page, 220, 60));
     page.addChild(TipsLib::create(1))->setPosition(fromTop(page, 160, 180));
     const struct {
         const char* caption;

@@ -18,6 +18,7 @@ void typing(Node& page, Gallery& gallery);
 void bars(Node& page, Gallery& gallery);
 
 void sounds(Node& page, Gallery& gallery);
+void phone(Node& page, Gallery& gallery);
 void webPage(Node& page, Gallery& gallery);
 void scenes(Node& page, Gallery& gallery);
 

@@ -10,6 +10,7 @@ namespace {
 
 constexpr int ActId = 1;
 constexpr int ExploreId = 10;
+constexpr int LoginBonusId = 21;
 
 PerRun<_PushSetting> current;
 
@@ -53,4 +54,9 @@ void NotificationLib::setLocalExplore(int64_t time, int party)
 void NotificationLib::cancelLocalExplore(int party)
 {
     ObjCMyStd::cancelLocalNotification(ExploreId + party);
+}
+
+void NotificationLib::cancelLocalLoginBonus()
+{
+    ObjCMyStd::cancelLocalNotification(LoginBonusId);
 }

@@ -19,5 +19,7 @@ void cancelLocalAct();
 // An expedition party is back.
 void setLocalExplore(int64_t time, int party);
 void cancelLocalExplore(int party);
+// Login bonuses are not announced; what there is of one goes.
+void cancelLocalLoginBonus();
 
 }  // namespace NotificationLib

@@ -2,10 +2,12 @@
 
 #include "core/DefineLib.h"
 #include "device/Device.h"
+#include "engine/data/Files.h"
 #include "engine/web/WebPage.h"
 
 namespace {
 
+constexpr auto Plain = "()V";
 constexpr auto TakesText = "(Ljava/lang/String;)V";
 constexpr auto GivesText = "()Ljava/lang/String;";
 
@@ -68,6 +70,11 @@ std::string ObjCMyStd::getPushRegID()
     return ask<std::string>("getPushRegID", GivesText);
 }
 
+void ObjCMyStd::makeDirectory(const std::string& path)
+{
+    run("makeDirectory", TakesText, Files::writableFolder() + path);
+}
+
 void ObjCMyStd::setLocalNotification(int seconds, const std::string& message, int id)
 {
     run("setStatusNotification", "(ILjava/lang/String;I)V", int32_t{seconds}, message, int32_t{id});
@@ -98,9 +105,24 @@ void ObjCMyStd::openMail(const std::string& subject, const std::string& body, co
     run("openMail", "(Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;)V", subject, body, recipient);
 }
 
+void ObjCMyStd::loginFacebook()
+{
+    run("loginFacebook", Plain);
+}
+
 void ObjCMyStd::sendFacebookText(const std::string& text)
 {
     run("sendFacebookText", TakesText, text);
+}
+
+void ObjCMyStd::sendFacebookDialog()
+{
+    run("sendFacebookDialog", Plain);
+}
+
+void ObjCMyStd::sendFacebookDialogWithDescription(const std::string& text)
+{
+    run("sendFacebookDialogWithDescription", TakesText, text);
 }
 
 bool ObjCMyStd::sendTwitterText(const std::string& text)
@@ -116,4 +138,14 @@ bool ObjCMyStd::isLineInstalled()
 bool ObjCMyStd::sendLineText(const std::string& text)
 {
     return ask<bool>("sendLineText", "(Ljava/lang/String;)Z", text);
+}
+
+void ObjCMyStd::makeAlertDioalg(const std::string& title, const std::string& text)
+{
+    run("makeAlertDialog", "(Ljava/lang/String;Ljava/lang/String;)V", title, text);
+}
+
+void ObjCMyStd::reportLTV1()
+{
+    run("reportLTV1", Plain);
 }

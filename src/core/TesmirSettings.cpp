@@ -10,5 +10,5 @@ TesmirSettings& TesmirSettings::get()
 
 void TesmirSettings::setServer(const std::string& host)
 {
-    get() = {host, host, host + "/webview", host};
+    get() = {host, host, host + "/webview", host, host};
 }

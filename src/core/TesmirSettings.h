@@ -12,6 +12,8 @@ struct TesmirSettings {
     std::string c_html_domain = "game.tesmir.example/webview";
     // The publisher's account server.
     std::string c_sdk_domain = "account.tesmir.example";
+    // The publisher's web pages.
+    std::string c_account_domain = "members.tesmir.example";
 
     static TesmirSettings& get();
     // One host for all of them.

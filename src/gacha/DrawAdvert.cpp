@@ -31,20 +31,27 @@ constexpr Place Texts[] = {{"Ad_83x20.png", "name"},
 
 }  // namespace
 
-DrawAdvert::DrawAdvert(uint32_t gacha_id, std::vector<_GachaDetailData> charas) : m_charas(std::move(charas))
+DrawAdvert::DrawAdvert(uint32_t gacha_id, std::vector<_GachaDetailData> charas)
 {
     auto film = MotionLib::makeAnim("Gacha/Ad/Ad.sam", 1, this);
     film->replacePicture("Ad_500x500.png", "All/MagicCircle/MagicCircle.png");
-    const std::string own = GachaLib::getAdGachaFullPath(gacha_id);
-    film->replacePicture("Ad_560x311.png", fill(own, Free));
-    film->replacePicture("Ad_494x311.png", fill(own, "bg"));
-    film->play(Free);
 
     setContentSize(film->contentSize());
     auto stage = Node::create();
     stage->setContentSize(contentSize());
     m_film = placeMiddle(*stage, std::move(film), contentSize().middle());
     addChild(ScrollView::create(contentSize(), std::move(stage)))->setScrollEnabled(false);
+    changeGacha(gacha_id, std::move(charas));
+}
+
+void DrawAdvert::changeGacha(uint32_t gacha_id, std::vector<_GachaDetailData> charas)
+{
+    m_charas = std::move(charas);
+    m_next = 0;
+    const std::string own = GachaLib::getAdGachaFullPath(gacha_id);
+    m_film->replacePicture("Ad_560x311.png", fill(own, Free));
+    m_film->replacePicture("Ad_494x311.png", fill(own, "bg"));
+    m_film->play(Free);
 }
 
 RefPtr<Sprite> DrawAdvert::makePicture(uint32_t gacha_id)
@@ -55,6 +62,7 @@ RefPtr<Sprite> DrawAdvert::makePicture(uint32_t gacha_id)
 
 void DrawAdvert::animationEnded(int, const std::string&)
 {
+    if (m_isFreeOnly) return;
     if (m_next < m_charas.size()) {
         introduce(m_charas[m_next++]);
         return m_film->play(Introduction);

@@ -6,9 +6,10 @@
 #include "ui/popups/Popup.h"
 #include "ui/thumbnails/CharaThum.h"
 
-void CharaPickScreen::addCharas()
+void CharaPickScreen::addCharas(bool areCounted)
 {
     auto charas = charaList();
+    if (!areCounted) charas.count = nullptr;
     charas.collect = [this] {
         m_owned = CharaLib::readData();
         return collectCharas();

@@ -10,7 +10,7 @@ protected:
     explicit CharaPickScreen(Selection::Kind kind) : PickScreen(kind) {}
 
     // Fills the rest of the screen; called last.
-    void addCharas();
+    void addCharas(bool areCounted = true);
     virtual std::vector<_DetailData> collectCharas() { return ownedCharas(); }
     virtual Standing standing(const _CharaData& chara) const = 0;
     virtual bool glows(const _CharaData&) const { return false; }

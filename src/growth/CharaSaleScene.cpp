@@ -8,7 +8,16 @@
 #include "ui/popups/SaleCheck.h"
 #include "ui/requests/Ask.h"
 
-CharaSaleScene::CharaSaleScene() : CharaPickScreen({.most = define().DEF_CHARA_SALE_SELECT_MAX})
+const CharaSaleScene::Way CharaSaleScene::First;
+const CharaSaleScene::Way CharaSaleScene::Second{
+    .path = "sale/set_chara.php",
+    .questions = {.party = "已設定有隊伍！\n要取消並重新選擇嗎？"},
+    .warning = "出售角色中包含\n稀有以上的%s。",
+    .last = "確定要繼續嗎？",
+    .isBrief = true};
+
+CharaSaleScene::CharaSaleScene(const Way& way)
+    : CharaPickScreen({.most = define().DEF_CHARA_SALE_SELECT_MAX}), m_way(way)
 {
     addFooter();
     addBackBar(ReturnLib::Length::Short, "DismissLabel.png", Align::Left);
@@ -16,7 +25,7 @@ CharaSaleScene::CharaSaleScene() : CharaPickScreen({.most = define().DEF_CHARA_S
     addOrder(SortList::CharaSale);
     m_panel = addBelow(SalePanel::create([this] { sell(); }));
     addHint("按住角色可確認其能力值");
-    addCharas();
+    addCharas(!m_way.isBrief);
     picksChanged();
     m_panel->addBelow(makeClearButton());
 }
@@ -44,25 +53,26 @@ void CharaSaleScene::sell()
 {
     const _Define& d = define();
     const std::vector<_CharaData> charas = chosen();
-    const std::string limit =
-        fill("※持有%s數量上限為「%d」，無法超過此一數量", d.DEF_NAME_POINT_GOLD, d.DEF_MAX_MONEY);
+    std::vector<Block> notes = {
+        {fill("將%s出售，並獲得%s以及%s", d.DEF_NAME_CHARA, d.DEF_NAME_POINT_GOLD, d.DEF_NAME_POINT_FATE),
+         10},
+        {fill("※持有%s數量上限為「%d」，無法超過此一數量", d.DEF_NAME_POINT_GOLD, d.DEF_MAX_MONEY), 9, Red},
+        {fill("※熊熊族無法獲得%s", d.DEF_NAME_POINT_FATE), 9, Red}};
+    if (m_way.isBrief) notes.erase(notes.begin() + 1);
     askBeforeSale(
         *this,
         {.things = makeThumbnails(charas),
          .places = d.DEF_CHARA_SALE_SELECT_MAX,
          .windows = makeAmounts(charas),
-         .notes = {{fill("將%s出售，並獲得%s以及%s", d.DEF_NAME_CHARA, d.DEF_NAME_POINT_GOLD,
-                         d.DEF_NAME_POINT_FATE),
-                    10},
-                   {limit, 9, Red},
-                   {fill("※熊熊族無法獲得%s", d.DEF_NAME_POINT_FATE), 9, Red}},
-         .warning =
-             hasRare(charas) ? fill("欲出售的角色中包含了\n稀有(R)等級以上的%s。", d.DEF_NAME_CHARA) : "",
+         .notes = std::move(notes),
+         .warning = hasRare(charas) ? fill(m_way.warning, d.DEF_NAME_CHARA) : "",
+         .last = m_way.last,
+         .closesWithWarning = m_way.isBrief,
          .sell = [this](Popup& popup) {
              ask(popup,
-                 {.request = {"chara/set_sale.php",
+                 {.request = {m_way.path,
                               picks().keys("chara_uid"),
                               {"user_status", "user_party", "user_explore", "user_chara", "user_weapon"}},
-                  .next = Next::plainly([] { return Scene::with(make<CharaSaleScene>()); })});
+                  .next = Next::plainly([way = m_way] { return Scene::with(make<CharaSaleScene>(way)); })});
          }});
 }

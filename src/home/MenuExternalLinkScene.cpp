@@ -10,12 +10,7 @@
 
 namespace {
 
-// A page of the site, by its path there.
-void openSite(const std::string& path)
-{
-    ObjCMyStd::openURL(fill("http://%s/%s", TesmirSettings::get().c_site_domain, path));
-}
-
+constexpr auto openSite = MenuExternalLinkScene::openSite;
 constexpr _MenuData Entries[] = {
     {"Menu/OfficialSite.png", false, [](Layer&) { openSite("index.php"); }},
     {"Menu/Rule.png", true,
@@ -31,4 +26,9 @@ constexpr _MenuData Entries[] = {
 MenuExternalLinkScene::MenuExternalLinkScene() : MenuPage("MenuLabel.png")
 {
     addChild(makeMenuGrid(*this, Entries, area(), 10));
+}
+
+void MenuExternalLinkScene::openSite(const std::string& path)
+{
+    ObjCMyStd::openURL(fill("http://%s/%s", TesmirSettings::get().c_site_domain, path));
 }

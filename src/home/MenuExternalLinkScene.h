@@ -6,4 +6,6 @@
 class MenuExternalLinkScene final : public MenuPage {
 public:
     MenuExternalLinkScene();
+    // A page of the site, by its path there.
+    static void openSite(const std::string& path);
 };

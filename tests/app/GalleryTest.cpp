@@ -2,6 +2,8 @@
 
 #include <filesystem>
 
+#include "core/Sound.h"
+#include "engine/data/Files.h"
 #include "Game.h"
 
 // The widgets as a player finds them, through the same hands as the console's.
@@ -67,4 +69,39 @@ TEST_F(GalleryTest, AMessageBoxStandsAboveTheScenesWhileTheyChange)
     game.run(1);
     game.back();
     game.until("第2層");
+}
+
+TEST_F(GalleryTest, EachSoundWithANumberIsThere)
+{
+    std::vector<std::string> sounds;
+    for (int id = 1; !Sound::GetBGM(id).empty(); ++id) sounds.push_back(Sound::GetBGM(id));
+    EXPECT_EQ(sounds.size(), 14u);
+    for (int id = 1; !Sound::GetSE(id).empty(); ++id) sounds.push_back(Sound::GetSE(id));
+    EXPECT_EQ(sounds.size(), 14u + 122u);
+    for (const std::string& sound : sounds) EXPECT_NE(Files::find(sound), "") << sound;
+    EXPECT_EQ(Sound::GetSE("Voice/WeaponCreate/Start.wav"), 122);
+    EXPECT_EQ(Sound::GetBGM("SE/All/Up.wav"), 0);
+}
+
+TEST_F(GalleryTest, ThePhoneHearsWhatItIsAskedFor)
+{
+    openPage("手機");
+    game.device().takeLog();
+    game.tap("取消登入獎勵通知");
+    game.tap("商店頁面");
+    EXPECT_EQ(game.device().takeLog(),
+              (std::vector<std::string>{"cancelStatusNotification 21", "openURL market://details"}));
+}
+
+TEST_F(GalleryTest, LinksThatNoMenuListsAreOpened)
+{
+    game.tap("上一頁");
+    ASSERT_TRUE(game.sees("其他地方"));
+    game.tap("會員中心");
+    game.until("這裡可以查詢您的帳號，並綁定信箱或臉書。");
+    game.run(1);
+    game.back();
+    game.run(1);
+    game.tap("交易規範");
+    game.until("鑽石於購買後立即送達，除法令另有規定外恕不退換。");
 }

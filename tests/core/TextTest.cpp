@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <tuple>
+
 #include "core/Str.h"
+#include "core/TesmirErrors.h"
 #include "core/Time.h"
 
 using Pieces = std::vector<std::string>;
@@ -60,4 +63,17 @@ TEST(Time, SpansAndWeekdays)
     EXPECT_EQ(Time::getWeekName(Time::getWeekId(2016, 2, 29)), "月");
     EXPECT_EQ(Time::getWeekId(1969, 12, 31), 3);
     EXPECT_EQ(Time::getWeekName(-1), "");
+}
+
+TEST(TesmirErrors, AreToldInTwoLanguages)
+{
+    TesmirErrors::SetString(7, "Seven", "七");
+    TesmirErrors::SetString(101, "Other", "別的");
+    for (const auto& [code, chinese, english] : {std::tuple(0, "沒有錯誤。", "No Error."),
+                                                 {101, "行動值不足", "No Action Power."},
+                                                 {7, "七", "Seven"},
+                                                 {8, "沒有錯誤。", "No Error."}}) {
+        EXPECT_EQ(TesmirErrors::GetString(static_cast<int16_t>(code), TesmirErrors::Chinese), chinese);
+        EXPECT_EQ(TesmirErrors::GetString(static_cast<int16_t>(code), 1), english);
+    }
 }

@@ -3,6 +3,7 @@
 #include "core/ShareLib.h"
 #include "core/UserLib.h"
 #include "engine/data/Json.h"
+#include "gacha/DrawAdvert.h"
 #include "gacha/DrawTabs.h"
 #include "gacha/FateScene.h"
 #include "gacha/GachaAnimScene.h"
@@ -227,6 +228,33 @@ TEST_F(GachaTest, WhoIsShortIsToldOfWhat)
     game.until("1500鑽石不足。");
     game.answer("Yes");
     game.until("ShopLomixScene");
+}
+
+TEST_F(GachaTest, AnAdvertMayShowItsOwnPicturesAlone)
+{
+    enter();
+    // One whose pictures are on the phone.
+    const auto draws = GachaLib::readAllDetailData();
+    auto [id, charas] = *std::ranges::find_if(
+        draws, [](auto& draw) { return draw.second.size() > 1 && DrawAdvert::makePicture(draw.first); });
+    std::erase_if(charas, [](auto& chara) { return chara.rare_id != define().DEF_RARE_UR; });
+    auto advert = make<DrawAdvert>(id, charas);
+    const auto section = [&advert] {
+        std::function<const Animation*(const Node&)> find = [&find](const Node& node) -> const Animation* {
+            if (auto* film = dynamic_cast<const Animation*>(&node)) return film;
+            for (auto& child : node.children())
+                if (auto* film = find(*child)) return film;
+            return nullptr;
+        };
+        return find(*advert)->section();
+    };
+    advert->animationEnded(1, "free");
+    EXPECT_EQ(section(), "introduction");
+    advert->changeGacha(id, charas);
+    EXPECT_EQ(section(), "free");
+    advert->setFreeOnly();
+    advert->animationEnded(1, "free");
+    EXPECT_EQ(section(), "free");
 }
 
 TEST(GachaDetailScene, RatesAreToldByRarity)

@@ -148,6 +148,24 @@ TEST_F(GrowthTest, AnAwakeningTellsTheAbilityOrLetsThePlayerTryAgain)
     }
 }
 
+TEST_F(GrowthTest, TheSecondWayOfSellingLeadsBackToTheListAfterANo)
+{
+    begin();
+    Director::get().replace(Scene::with(make<CharaSaleScene>(CharaSaleScene::Second)));
+    game.run(1);
+    pick(13);
+    for (const char* answer : {"No", "Yes"}) {
+        game.tap("Sale/StartButtonOn.png");
+        game.answer("Sale");
+        game.answer(answer, "出售角色中包含");
+        game.until<CharaSaleScene>();
+        game.run(1);
+    }
+    EXPECT_TRUE(game.sees("Sale/StartButtonOff.png"));
+    EXPECT_EQ(game.server().changes("sale/set_chara.php"), 1);
+    EXPECT_EQ(owned(13).u_id, 0u);
+}
+
 TEST_F(GrowthTest, ASaleAsksAboutPartiesAndAboutWhatIsRare)
 {
     begin();

@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <cctype>
+
 #include "core/ObjCMyStd.h"
 #include "core/Phone.h"
 #include "engine/Clock.h"
@@ -49,4 +52,13 @@ TEST(HomeLists, AReviewedBuildOffersLess)
     EXPECT_TRUE(MenuLib::needHide(""));
     EXPECT_FALSE(MenuLib::isReviewed(version + ".1"));
     EXPECT_FALSE(MenuLib::needHide(version + ".1"));
+}
+
+TEST(MenuLib, AnInquiryIsKnownByLettersAndDigits)
+{
+    EXPECT_EQ(MenuLib::createInquiryID(0), "");
+    const std::string id = MenuLib::createInquiryID(200);
+    EXPECT_EQ(id.size(), 200u);
+    EXPECT_TRUE(std::ranges::all_of(id, [](unsigned char letter) { return std::isalnum(letter); }));
+    EXPECT_NE(id, MenuLib::createInquiryID(200));
 }

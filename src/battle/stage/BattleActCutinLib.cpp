@@ -3,6 +3,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Fill.h"
 #include "engine/nodes/ScrollView.h"
+#include "records/battle/SkillLib.h"
 #include "ui/animations/MotionAnim.h"
 #include "ui/Place.h"
 
@@ -78,4 +79,13 @@ void BattleActCutinLib::start()
 void BattleActCutinLib::animationEnded(int, const std::string&)
 {
     if (m_ended) m_ended();
+}
+
+RefPtr<Animation> SkillLib::makeActCutinAnim(uint32_t chara_id, uint32_t act_skill_id, int id,
+                                             AnimationListener* listener)
+{
+    auto film = MotionLib::makeAnim("Battle/Skill/ActCutin/ActCutin.sam", id, listener);
+    MotionLib::putPart(*film, "ActCutin_462x72.png", getActNamePath(act_skill_id));
+    MotionLib::putPart(*film, "ActCutin_400x292.png", CharaLib::getCutinFullPath(chara_id));
+    return film;
 }

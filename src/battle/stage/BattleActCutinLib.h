@@ -5,6 +5,14 @@
 #include "battle/BattlePaths.h"
 #include "records/battle/BattleData.h"
 
+namespace SkillLib {
+
+// A smaller one: a picture of the character and the skill's name. It plays "start".
+RefPtr<Animation> makeActCutinAnim(uint32_t chara_id, uint32_t act_skill_id, int id = 0,
+                                   AnimationListener* listener = nullptr);
+
+}  // namespace SkillLib
+
 // A member shows itself before its skill: its large picture among falling stars, or the body it fights with.
 // The skill's name stands over it.
 class BattleActCutinLib final : public Node, public AnimationListener {

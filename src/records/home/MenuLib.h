@@ -9,5 +9,7 @@ namespace MenuLib {
 bool isReviewed(const std::string& webApplyVer);
 // Whether the loading screen goes without its web banner.
 bool needHide(const std::string& webApplyVer);
+// So many letters and digits, by chance.
+std::string createInquiryID(int length);
 
 }  // namespace MenuLib

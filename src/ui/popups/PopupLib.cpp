@@ -12,25 +12,39 @@ namespace {
 
 constexpr const char* FramePictures[] = {"Normal", "Small", "Medium", "MediumNormal", "LongMedium", "Big"};
 
+// What goes wrong is told at length, or more simply where the player can only go back.
 struct CodeMessage {
     int code;
     const char* format;
+    const char* simple = format;
 };
 
 constexpr const char* BadData =
     "訊息代號：%d\n【資料錯誤】\n請稍後再嘗試，若因此無法\n進行遊戲，請聯絡客服人員";
+constexpr const char* NotBegun = "訊息代號：%d\n【資料初始化失敗】\n請檢查目前網路狀態\n並且稍後再嘗試";
+constexpr const char* NoServer = "訊息代號：%d\n【無法連線伺服器】\n請檢查目前網路狀態\n並且稍後再嘗試";
+constexpr CodeMessage Other{0, "發生通訊錯誤。\n(錯誤代碼：%d)\n請稍待片刻後再重新進行嘗試。",
+                            "訊息代號：%d\n【網路連線有異常】\n請檢查目前網路狀態\n"};
 constexpr CodeMessage ConnectMessages[] = {
     {101, "訊息代號：%d\n【您的行動值不足】\n請稍後再嘗試"},
     {302, "訊息代號：%d\n【隊伍尚在探索中】\n請稍後再嘗試"},
-    {87871, "訊息代號：%d\n【資料初始化失敗】\n請檢查目前網路狀態\n並且稍後再嘗試"},
-    {87876, "訊息代號：%d\n【無法連線伺服器】\n請檢查目前網路狀態\n並且稍後再嘗試"},
+    {87871, NotBegun},
+    {87876, NoServer},
+    {89891, Other.format, NotBegun},
     {PopupLib::NotWritten, "訊息代號：%d\n【無法儲存資料】\n請確認手機的剩餘空間\n並且稍後再嘗試"},
     {-5, BadData},
     {-4, BadData},
     {-3, BadData},
-    {-2, "訊息代號：%d\n【網路連線錯誤】\n請檢查目前網路狀態\n並且稍後再嘗試"},
-    {-1, "訊息代號：%d\n【連線失敗或逾時】\n請檢查目前網路狀態\n並且稍後再嘗試"},
+    {-2, "訊息代號：%d\n【網路連線錯誤】\n請檢查目前網路狀態\n並且稍後再嘗試", NoServer},
+    {-1, "訊息代號：%d\n【連線失敗或逾時】\n請檢查目前網路狀態\n並且稍後再嘗試",
+     "訊息代號：%d\n【網路連線逾時】\n請檢查目前網路狀態\n並且稍後再嘗試"},
 };
+
+const CodeMessage& messageOf(int code)
+{
+    const auto* found = std::ranges::find(ConnectMessages, code, &CodeMessage::code);
+    return found != std::end(ConnectMessages) ? *found : Other;
+}
 
 void addButton(Node& frame, RefPtr<MenuItem> button, float x)
 {
@@ -134,10 +148,10 @@ std::string PopupLib::createConnectErrorMessage(int code)
     int16_t moved = define().DEF_RETURN_CODE_USER_AGENT_ERROR;
     if (moved == 0) return "資料初始化失敗\n請檢查目前網路狀態\n並且確認可以正常連線網路";
     if (code == moved) return "已經進行繼承時\n請在完成繼承的設備上遊玩。";
-    const auto* found = std::find_if(std::begin(ConnectMessages), std::end(ConnectMessages),
-                                     [code](const CodeMessage& message) { return message.code == code; });
-    return fill(found != std::end(ConnectMessages)
-                    ? found->format
-                    : "發生通訊錯誤。\n(錯誤代碼：%d)\n請稍待片刻後再重新進行嘗試。",
-                code);
+    return fill(messageOf(code).format, code);
+}
+
+std::string PopupLib::createSimpleErrorMessage(int code)
+{
+    return fill(messageOf(code).simple, code);
 }

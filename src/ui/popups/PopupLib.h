@@ -45,5 +45,7 @@ inline constexpr int NotWritten = -6;
 // What every request shows when it fails: what happened, Give up and Retry.
 RefPtr<Node> makeConnectError(int code, MenuItem::Callback callback);
 std::string createConnectErrorMessage(int code);
+// For errors after which the player can only go back.
+std::string createSimpleErrorMessage(int code);
 
 }  // namespace PopupLib

@@ -34,21 +34,17 @@ RefPtr<Node> makeNotes(const std::vector<Block>& notes)
     return window;
 }
 
-namespace {
-
-void warn(Layer& caller, const std::string& warning, PopupAction sell)
-{
-    showPopup(caller, {.lines = {{warning, 12, Red}, {"您確定要繼續嗎？", 12}}, .yes = std::move(sell)});
-}
-
-}  // namespace
-
 void askBeforeSale(Layer& caller, SaleCheck check)
 {
     constexpr float Gap = 8;
     const auto frame = check.places > 1 ? PopupLib::Frame::Big : PopupLib::Frame::LongMedium;
-    const auto goOn = [warning = check.warning, sell = std::move(check.sell)](Popup& popup) {
-        warning.empty() ? sell(popup) : warn(popup, warning, sell);
+    const auto goOn = [warning = check.warning, last = check.last, isClosed = check.closesWithWarning,
+                       sell = std::move(check.sell)](Popup& popup) {
+        if (warning.empty()) return sell(popup);
+        const auto close = [&popup](Popup&) { popup.close(); };
+        showPopup(popup, {.lines = {{warning, 12, Red}, {last, 12}},
+                          .yes = sell,
+                          .closed = isClosed ? PopupAction(close) : nullptr});
     };
     showPopup(caller, {.frame = PopupLib::makeCheckFrame(frame),
                        .lines = {Sprite::create("Sale/SaleCharaLabel.png"),

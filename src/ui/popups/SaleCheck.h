@@ -13,6 +13,9 @@ struct SaleCheck {
     std::vector<Block> notes;
     // Something rare goes: the player is asked once more, with this in red.
     std::string warning;
+    const char* last = "您確定要繼續嗎？";
+    // Who says no then has said no to all of it.
+    bool closesWithWarning = false;
     PopupAction sell;
 };
 

@@ -4,7 +4,6 @@
 #include "core/Push.h"
 #include "core/ShareLib.h"
 #include "core/UserLib.h"
-#include "engine/data/Fill.h"
 #include "ui/popups/PopupLib.h"
 
 using Vantrel::cObjectManager;
@@ -56,8 +55,5 @@ RefPtr<Node> AccountScene::errorPopup(int code, MenuItem::Callback buttons)
     const int64_t fault = int64_t{code} - m_firstFault;
     if (fault < Unready || fault > Rejected || fault == Silent)
         return RequestScene::errorPopup(code, std::move(buttons));
-    const char* text = fault == Unready
-                           ? "訊息代號：%d\n【資料初始化失敗】\n請檢查目前網路狀態\n並且稍後再嘗試"
-                           : "訊息代號：%d\n【網路連線有異常】\n請檢查目前網路狀態\n";
-    return PopupLib::makeSimpleError(fill(text, code), std::move(buttons), 15);
+    return PopupLib::makeSimpleError(PopupLib::createSimpleErrorMessage(code), std::move(buttons), 15);
 }

@@ -2,7 +2,9 @@
 
 #include "ui/animations/MotionAnim.h"
 
-RefPtr<Node> WaitSmallLib::createWithConnect()
+namespace {
+
+RefPtr<Node> create(const char* section)
 {
     auto animation = MotionLib::makeAnim("Wait/Loading/Small/Loading.sam");
     const float side = animation->width();
@@ -10,7 +12,19 @@ RefPtr<Node> WaitSmallLib::createWithConnect()
     spinner->setContentSize({side, side});
     spinner->setAnchor(0.5f, 0.5f);
     animation->setPosition(side / 2, side / 2);
-    animation->play("connect", true);
+    animation->play(section, true);
     spinner->addChild(std::move(animation));
     return spinner;
+}
+
+}  // namespace
+
+RefPtr<Node> WaitSmallLib::createWithConnect()
+{
+    return create("connect");
+}
+
+RefPtr<Node> WaitSmallLib::createWithLoad()
+{
+    return create("load");
 }

@@ -6,5 +6,7 @@
 namespace WaitSmallLib {
 
 RefPtr<Node> createWithConnect();
+// The same while something is loaded.
+RefPtr<Node> createWithLoad();
 
 }  // namespace WaitSmallLib

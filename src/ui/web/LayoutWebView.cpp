@@ -22,10 +22,11 @@ Rect inFrame(Rect place)
 
 }  // namespace
 
-RefPtr<LayoutWebView> LayoutWebView::createWithFull(const std::string& url, const std::string& userAgent)
+RefPtr<LayoutWebView> LayoutWebView::createWithFull(const std::string& url, const std::string& userAgent,
+                                                    const char* picture)
 {
     const Director& director = Director::get();
-    auto bar = Sprite::create("All/Frame/CloseFull.png");
+    auto bar = Sprite::create(picture);
     bar->setPiece({0, 0, director.winSize().width, bar->height()});
     Rect page = inFrame({0, bar->height(), bar->width(), 0});
     page.height = std::trunc(director.frameSize().height - page.y);

@@ -6,7 +6,9 @@
 class LayoutWebView final : public WebView {
 public:
     // Fills the screen, above a bar with a Close button. Whoever opened it looks at getCloseFlg().
-    static RefPtr<LayoutWebView> createWithFull(const std::string& url, const std::string& userAgent = "");
+    static constexpr const char *CloseBar = "All/Frame/CloseFull.png", *SlimBar = "All/Frame/WidthFull.png";
+    static RefPtr<LayoutWebView> createWithFull(const std::string& url, const std::string& userAgent = "",
+                                                const char* bar = CloseBar);
     // Lies in a rectangle in points.
     static RefPtr<LayoutWebView> createWithRect(const std::string& url, Rect place);
 

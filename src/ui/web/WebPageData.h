@@ -24,6 +24,9 @@ private:
     static std::string addressOf(const std::string& page);
 };
 
+// The publisher's own page, where players see to their account.
+std::string accountPage();
+
 // All that the game shows.
 namespace WebPages {
 

@@ -2,7 +2,6 @@
 
 #include "core/KeypadLayer.h"
 #include "engine/Director.h"
-#include "ui/web/LayoutWebView.h"
 
 namespace {
 
@@ -12,10 +11,10 @@ constexpr float Delay = 0.25f;
 
 }  // namespace
 
-WebScene::WebScene(const std::string& address, const std::string& userAgent)
+WebScene::WebScene(const std::string& address, const std::string& userAgent, const char* bar)
 {
     KeypadLayer::addCallbackFunc(this, bind(this, &WebScene::close));
-    m_page = addChild(LayoutWebView::createWithFull(address, userAgent), PageZ);
+    m_page = addChild(LayoutWebView::createWithFull(address, userAgent, bar), PageZ);
     m_page->onVisible();
     everyFrame(&WebScene::update, Delay);
 }

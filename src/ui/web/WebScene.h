@@ -1,9 +1,8 @@
 #pragma once
 
 #include "engine/nodes/Layer.h"
+#include "ui/web/LayoutWebView.h"
 #include "ui/web/WebPageData.h"
-
-class LayoutWebView;
 
 // A web page that fills the screen until it is closed, by its button or the back key.
 //
@@ -11,7 +10,8 @@ class LayoutWebView;
 class WebScene : public Layer {
 public:
     // The server may want to know by the user agent whose phone asks.
-    explicit WebScene(const std::string& address, const std::string& userAgent = "");
+    explicit WebScene(const std::string& address, const std::string& userAgent = "",
+                      const char* bar = LayoutWebView::CloseBar);
 
 private:
     void update();
