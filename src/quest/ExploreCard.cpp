@@ -113,7 +113,7 @@ void ExploreCard::addTime(Node& window)
     time->setAnchor(0, 0);
     placeCorner(window, std::move(time), {6 + label->width() + 4, window.height() / 2 + 1});
     auto name = makeText(ExploreLib::readData(m_party.explore_id).name, 12, Black);
-    const Point middle{window.width() / 2, window.height() / 2 - 2 - name->height() / 2};
+    const Point middle{window.width() / 2, (window.height() - name->height()) / 2};
     placeMiddle(window, std::move(name), middle);
 }
 
