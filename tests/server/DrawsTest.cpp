@@ -5,9 +5,33 @@
 
 using namespace server;
 
-TEST(Draws, GiveWhatTheySay)
+namespace {
+
+constexpr int Success = 100;
+
+class Draws : public testing::Test {
+protected:
+    Draws() { visitor.enter(); }
+    int64_t held(const char* currency)
+    {
+        return visitor.post("login/download_user.php").dictionary("user_status").number(currency);
+    }
+    Dictionary draw(int gacha_id, int num_flg, int ticket_id = 0, int confirmed_flg = 0)
+    {
+        return visitor.post("gacha/set_chara.php", {{"gacha_id", gacha_id},
+                                                    {"num_flg", num_flg},
+                                                    {"ticket_id", ticket_id},
+                                                    {"confirmed_flg", confirmed_flg}});
+    }
+
+    Visitor visitor;
+};
+
+}  // namespace
+
+TEST_F(Draws, GiveWhatTheySay)
 {
-    constexpr int Draws = 100000;
+    constexpr int Times = 100000;
     TemporaryFolder folder;
     std::string fault;
     Realm realm(*World::read(TESTS_FOLDER "../server/world", "", fault), Assets(""), folder.path(), 1);
@@ -15,38 +39,27 @@ TEST(Draws, GiveWhatTheySay)
         SCOPED_TRACE(id);
         const DrawPool pool(realm.world, *draw.dictionary());
         std::map<int64_t, int> drawn;
-        for (int i = 0; i < Draws; ++i)
+        for (int i = 0; i < Times; ++i)
             ++drawn[realm.world.record("charas", pool.pick(realm)).number("rare_id")];
         int all = 0;
         for (const std::string& rate : Str::split(draw.dictionary()->text("rare_rate"), ",")) {
             const auto pair = Str::splitNumbers(rate, ":");
             // Five times what chance strays by, at most.
-            EXPECT_NEAR(drawn[pair[0]], Draws / 1000 * pair[1], 800) << rate;
+            EXPECT_NEAR(drawn[pair[0]], Times / 1000 * pair[1], 800) << rate;
             all += pair[1];
         }
         EXPECT_EQ(all, 1000);
     }
 }
 
-TEST(Draws, HaveTheirPriceOnceAndTheirGuaranteeOnce)
+TEST_F(Draws, HaveTheirPriceOnceAndTheirGuaranteeOnce)
 {
-    constexpr int Success = 100;
-    Visitor visitor;
-    visitor.enter();
-    const auto lomix = [&] {
-        return visitor.post("login/download_user.php").dictionary("user_status").number("give_lomix");
-    };
-    const auto draw = [&](int gacha_id, int num_flg, int ticket_id, int confirmed_flg) {
-        return visitor.post("gacha/set_chara.php", {{"gacha_id", gacha_id},
-                                                    {"num_flg", num_flg},
-                                                    {"ticket_id", ticket_id},
-                                                    {"confirmed_flg", confirmed_flg}});
-    };
+    const auto lomix = [this] { return held("give_lomix"); };
     const int64_t before = lomix();
     // The first single one costs half.
     for (const int price : {150, 300}) {
         const int64_t left = lomix();
-        EXPECT_EQ(draw(2, 1, 0, 0).number("code"), Success);
+        EXPECT_EQ(draw(2, 1).number("code"), Success);
         EXPECT_EQ(lomix(), left - price);
     }
     EXPECT_EQ(lomix(), before - 450);
@@ -64,12 +77,33 @@ TEST(Draws, HaveTheirPriceOnceAndTheirGuaranteeOnce)
 
     visitor.server().give("6:0:9000");
     const Dictionary reply = draw(3, 3, 0, 1);
-    int best = 0;
-    for (const auto& [place, result] : reply.dictionary("result_data"))
-        best += result.dictionary()->dictionary("user_chara").number("rare_id") == 5;
     EXPECT_EQ(reply.dictionary("result_data").size(), 10u);
-    EXPECT_GE(best, 1);
     EXPECT_EQ(reply.dictionary("user_gacha_first").dictionary("3").number("3"), 0);
     EXPECT_NE(draw(3, 3, 0, 1).number("code"), Success);
-    EXPECT_EQ(draw(3, 3, 0, 0).number("code"), Success);
+    EXPECT_EQ(draw(3, 3).number("code"), Success);
+}
+
+// Of twenty who trust in chance alone, twelve have none.
+TEST_F(Draws, TheTenWithAGuaranteeBringEverybodyOneOfTheBest)
+{
+    for (int player = 0; player < 20; ++player) {
+        visitor.enter();
+        visitor.server().give("6:0:3000");
+        const Dictionary reply = draw(3, 3, 0, 1);
+        EXPECT_TRUE(std::ranges::any_of(reply.dictionary("result_data"), [](const auto& result) {
+            return result.value.dictionary()->dictionary("user_chara").number("rare_id") == 5;
+        })) << player;
+    }
+}
+
+TEST_F(Draws, GloryPaysForAsManyAsCome)
+{
+    // One costs 200 points, and the second button draws as many as the rest allows.
+    visitor.server().give("7:0:100");
+    ASSERT_EQ(held("sp"), 1100);
+    for (const auto& [num_flg, drawn, left] : {std::tuple(0, 1u, 900), {1, 4u, 100}}) {
+        EXPECT_EQ(draw(1, num_flg).dictionary("result_data").size(), drawn);
+        EXPECT_EQ(held("sp"), left);
+    }
+    EXPECT_NE(draw(1, 0).number("code"), Success);
 }

@@ -29,6 +29,21 @@ protected:
         return visitor.post(path,
                             {{"chara_uid", base}, {"chara_uid_arr1", first}, {"chara_uid_arr2", second}});
     }
+    // With all others of a kind.
+    Dictionary askWithAll(const std::string& path, uint32_t base, int chara_id)
+    {
+        Dictionary request{{"chara_uid", base}};
+        for (const auto& [u_id, chara] : charas())
+            if (chara.dictionary()->number("chara_id") == chara_id && toNumber(u_id) != base)
+                request.set("chara_uid_arr" + toText(static_cast<int64_t>(request.size())), u_id);
+        return visitor.post(path, request);
+    }
+    // What an awakening needs. With the one that each player has, there are five to awaken with.
+    void giveForAwakening()
+    {
+        for (const char* things : {"1:33:4", "1:34:4", "5:0:100000"})
+            EXPECT_EQ(visitor.server().command(std::string("give ") + things), "");
+    }
     Dictionary sell(uint32_t first, uint32_t second = 0)
     {
         return visitor.post("chara/set_sale.php", {{"chara_uid1", first}, {"chara_uid2", second}});
@@ -83,15 +98,7 @@ TEST_F(ServerGrowthTest, OneOfItsOwnKindBreaksTheLimit)
 {
     const uint32_t bear = kind(31);
     visitor.server().command("give 1:31:5");
-    std::vector<uint32_t> bears;
-    for (const auto& [u_id, chara] : charas())
-        if (chara.dictionary()->number("chara_id") == 31) bears.push_back(uint32_t(toNumber(u_id)));
-    ASSERT_EQ(bears.size(), 7u);
-    Dictionary request{{"chara_uid", bear}};
-    int place = 0;
-    for (uint32_t u_id : bears)
-        if (u_id != bear) request.set("chara_uid_arr" + toText(int64_t{++place}), u_id);
-    const Dictionary reply = visitor.post("powerup/set_chara.php", request);
+    const Dictionary reply = askWithAll("powerup/set_chara.php", bear, 31);
     // Four times at most, each by two levels.
     EXPECT_EQ(reply.dictionary("result_data").number("new_lv_limit_num"), 4);
     EXPECT_EQ(reply.dictionary("result_data").number("new_lv_max"), 20 + 4 * 2);
@@ -99,28 +106,36 @@ TEST_F(ServerGrowthTest, OneOfItsOwnKindBreaksTheLimit)
 
 TEST_F(ServerGrowthTest, AnAwakeningNeedsTheLevelAndTheRightMaterials)
 {
-    for (const char* things : {"1:33:4", "1:34:4", "5:0:100000"})
-        EXPECT_EQ(visitor.server().command(std::string("give ") + things), "");
+    giveForAwakening();
     const uint32_t base = own[0];
     EXPECT_NE(ask("arousal/set_chara.php", base, kind(34)).number("code"), Success);
     // Each gives 6000, of which the fourth rarity needs 22376 for level 30.
-    while (const uint32_t bear = kind(33))
-        ASSERT_EQ(ask("powerup/set_chara.php", base, bear).number("code"), Success);
+    ASSERT_EQ(askWithAll("powerup/set_chara.php", base, 33).number("code"), Success);
     EXPECT_NE(ask("arousal/set_chara.php", base, own[5]).number("code"), Success);
 
-    // Of 160 points each gives 15, so it may fail; they are gone in any case.
-    Dictionary request{{"chara_uid", base}};
-    for (const auto& [u_id, chara] : charas())
-        if (chara.dictionary()->number("chara_id") == 34)
-            request.set("chara_uid_arr" + toText(static_cast<int64_t>(request.size())), u_id);
-    ASSERT_EQ(request.size(), 6u);
-    const Dictionary reply = visitor.post("arousal/set_chara.php", request);
+    // They may be in vain, and are gone in any case.
+    const Dictionary reply = askWithAll("arousal/set_chara.php", base, 34);
     ASSERT_EQ(reply.number("code"), Success);
     const bool hasSucceeded = reply.number("success_flg") == 1;
     const Dictionary& after = reply.dictionary("user_chara").dictionary(toText(int64_t{base}));
     EXPECT_EQ(after.number("arousal_quant"), hasSucceeded ? 0 : 1);
     EXPECT_EQ(reply.text("ability_name"), hasSucceeded ? after.text("abi_name2") : "");
     EXPECT_EQ(kind(34), 0u);
+}
+
+TEST_F(ServerGrowthTest, AnAwakeningSucceedsAsOftenAsPromised)
+{
+    // Five times 15 of 160 points are 46 per cent.
+    int awakened = 0;
+    for (int player = 0; player < 20; ++player) {
+        visitor.enter();
+        giveForAwakening();
+        askWithAll("powerup/set_chara.php", own[0], 33);
+        const Dictionary reply = askWithAll("arousal/set_chara.php", own[0], 34);
+        ASSERT_EQ(reply.number("code"), Success);
+        awakened += reply.number("success_flg") == 1;
+    }
+    EXPECT_NEAR(awakened, 9, 6);
 }
 
 TEST_F(ServerGrowthTest, ASaleBringsGoldAndFate)
