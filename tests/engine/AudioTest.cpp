@@ -2,15 +2,12 @@
 
 #include <gtest/gtest.h>
 
-#include <chrono>
 #include <cmath>
 #include <numbers>
-#include <thread>
 
-#include "engine/data/Files.h"
 #include "engine/Missing.h"
 #include "engine/PerRun.h"
-#include "engine/TemporaryFolder.h"
+#include "engine/SoundRecord.h"
 
 namespace {
 
@@ -31,14 +28,10 @@ std::string tone(int frequency, int seconds = 1)
            samples;
 }
 
-// A sound device that writes what it plays to a file, faster than real.
 class AudioTest : public testing::Test {
 protected:
     AudioTest()
     {
-        setenv("SDL_AUDIODRIVER", "disk", 1);
-        setenv("SDL_DISKAUDIOFILE", record.c_str(), 1);
-        setenv("SDL_DISKAUDIODELAY", "2", 1);
         Files::setAssetRoot(folder.path());
         Files::write(folder.path() + "300.wav", tone(300));
         Files::write(folder.path() + "700.wav", tone(700));
@@ -49,20 +42,13 @@ protected:
     ~AudioTest() override
     {
         Run::end();
-        unsetenv("SDL_AUDIODRIVER");
         Missing::forget();
     }
 
     // The tones among 300, 700 and 1000 that can be heard in the next third of a second.
     std::string hear()
     {
-        // What was asked for before now has reached the file after a few of the device's buffers.
-        const size_t from = std::filesystem::file_size(record) + 4 * 4096;
-        const size_t size = Rate / 3 * 4;
-        while (std::filesystem::file_size(record) < from + size)
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        const std::string heard = Files::read(record).value().substr(from, size);
-        const auto* samples = reinterpret_cast<const int16_t*>(heard.data());
+        const std::vector<int16_t> samples = record.next(Rate / 3);
         std::string tones;
         for (const int frequency : {300, 700, 1000}) {
             double sine = 0, cosine = 0;
@@ -77,7 +63,7 @@ protected:
     }
 
     TemporaryFolder folder;
-    const std::string record = folder.path() + "record";
+    SoundRecord record;
 };
 
 }  // namespace

@@ -151,8 +151,11 @@ TEST_F(BoxTest, AfterTheTowerItsBoxIsOpenStillAndLeadsToTheResults)
     EXPECT_EQ(EventLib::readAfterGachaData().gacha_id, 2);
     EXPECT_EQ(EventTowerLib::readSetUserEventGachaAfterData().remaining_cnt, 50);
     EXPECT_EQ(Files::read(File::fullPath("EventGachaData.plist")).value_or(""), now);
+    const int32_t points = EventTowerLib::readSetUserEventAfterData().gacha_point;
     draw(One, "轉蛋1次");
     watch();
+    EXPECT_EQ(EventTowerLib::readSetUserEventGachaAfterData().remaining_cnt, 49);
+    EXPECT_EQ(EventTowerLib::readSetUserEventAfterData().gacha_point, points - 10);
     game.back();
     game.until("EventTowerAfterScene");
 }

@@ -2,12 +2,14 @@
 #include "core/ObjCMyStd.h"
 #include "core/UserLib.h"
 #include "engine/nodes/EditBox.h"
+#include "engine/sound/Audio.h"
 #include "home/Homecoming.h"
 #include "home/MenuMyStatusScene.h"
 #include "home/MenuPurchaseHistoryScene.h"
 #include "home/MenuSerialScene.h"
 #include "home/MenuSoundPushScene.h"
 #include "records/shop/AccountGradeLib.h"
+#include "tests/engine/SoundRecord.h"
 
 TEST(Menu, EveryEntryLeadsSomewhereAndBack)
 {
@@ -198,4 +200,36 @@ TEST(Menu, SettingsHoldOnceTheServerHasAgreedAndCancelWhatIsOff)
               (std::vector<std::string>{"cancelStatusNotification 1", "cancelStatusNotification 11",
                                         "cancelStatusNotification 12", "cancelStatusNotification 13",
                                         "cancelStatusNotification 14"}));
+}
+
+TEST(Menu, SoundThatIsTurnedOffStaysOffAfterARestart)
+{
+    const SoundRecord record;
+    Homecoming game;
+    const auto isLoud = [&] {
+        return std::ranges::any_of(record.next(10000), [](int16_t sample) { return sample != 0; });
+    };
+    // Of the title's music and an effect.
+    const auto hear = [&] {
+        game.restart();
+        Audio::start();
+        game.until("TitleScene");
+        Audio::stopAllEffects();
+        std::string heard = isLoud() ? "music " : "";
+        Audio::stopMusic();
+        Audio::playEffect("SE/All/Up.wav", true);
+        return heard += isLoud() ? "effects" : "";
+    };
+    const auto turnOff = [&](float slider) {
+        game.comeHome();
+        game.openMenu("SoundPush");
+        game.drag({220, slider}, {160, slider});
+        game.tap("Popup/Button/Decision.png");
+        game.run(2);
+    };
+    EXPECT_EQ(hear(), "music effects");
+    turnOff(404);
+    EXPECT_EQ(hear(), "effects");
+    turnOff(358);
+    EXPECT_EQ(hear(), "");
 }

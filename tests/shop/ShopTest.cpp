@@ -72,7 +72,7 @@ TEST_F(ShopTest, PacksAndRoomArePaidForOnce)
         uint32_t item;
         int num;
     } Cases[] = {
-        {"Shop/HealLabel.png", "Shop/HealIcon5.png", "ShopPackScene", "shop/set_heal.php", 500, 1, 6},
+        {"Shop/HealLabel.png", "獲得5個，再加贈1個！！", "ShopPackScene", "shop/set_heal.php", 500, 1, 6},
         {"Shop/RevivalLabel.png", "獲得1個", "ShopPackScene", "shop/set_revival.php", 100, 2, 1},
         {"Shop/TimeLabel.png", "Shop/TimeIcon5.png", "ShopPackScene", "shop/set_time.php", 100, 5, 6},
         {"Shop/GachaTicketLabel.png", "ticket_icon_31.png", "ShopTicketScene", "shop/set_ticket.php", 300, 4,

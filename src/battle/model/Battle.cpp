@@ -66,7 +66,7 @@ Battle::Battle(BattleData data, BattleProgress progress, bool isRevived, BattleV
     m_bonuses.resumeEffect(isOpened);
     for (int i = 0; i < m_field.partySize(); ++i)
         if (m_field.memberDown[i]) view.memberDoes(i, Pose::Fallen);
-    if (isRevived) standUp();
+    if (isRevived) revive();
     go(isOpened ? Step::Return : Step::OpeningStory);
 }
 
@@ -301,12 +301,7 @@ void Battle::rushHasEnded()
     m_awaited = Awaited::Nothing;
     if (!m_field.data.rush.after.isFinished) return go(Step::Fight);
     m_field.unsaved |= SaveRush;
-    // Those whom it has beaten have fallen there.
-    for (_BattleEnemyData& enemy : m_field.enemies()) {
-        if (enemy.hp > 0 || enemy.down_flg != InPlay) continue;
-        enemy.position = define().DEF_BATTLE_POSITION_BACK;
-        enemy.down_flg = HasFallen;
-    }
+    for (int j = 0; j < m_field.enemyCount(); ++j) m_field.fellEnemy(j);
     wait(Awaited::RushEnd);
 }
 
@@ -318,13 +313,6 @@ int Battle::revivalsLeft(int used) const
 }
 
 void Battle::revive()
-{
-    standUp();
-    m_skills.showHealing();
-    wait(Awaited::Effect);
-}
-
-void Battle::standUp()
 {
     for (int j = 0; j < m_field.enemyCount(); ++j) {
         _BattleEnemyData& enemy = m_field.enemies()[j];
@@ -344,4 +332,6 @@ void Battle::standUp()
     }
     ++m_field.progress.values.continue_cnt;
     m_field.unsaved |= SaveMembers | SaveRevivals;
+    m_awaited = Awaited::Nothing;
+    go(Step::Fight);
 }

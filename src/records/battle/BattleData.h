@@ -165,8 +165,7 @@ struct _BattleWeaponData {
 
     void fillIn()
     {
-        constexpr int32_t BareHand = 1;
-        if (!effect) effect = kind ? kind : BareHand;
+        if (!effect) effect = kind;
     }
 };
 
