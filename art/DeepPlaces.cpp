@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cmath>
 #include <tuple>
 
@@ -33,10 +34,9 @@ void Places::dimension(Land& land)
         isle.solid(Path::blob({{-72, 0}, {-30, -12}, {40, -12}, {70, 2}, {0, 14}}), {150, 226, 214}, 0, 3);
         crystal(isle.at({-8, -4}), 60, {236, 130, 220});
     }
-    ground(land, 6, {132, 104, 190});
+    ground(land, 6, {132, 104, 190}, {130, 190, 240});
     land.band(-8, 30, {clear(White), clear(White, 0.6f), clear(White)}, 0.7f);
     portal(land.at({Goal - 40, 12}, room), {120, 210, 255});
-    road(land.at({0, 14}), Goal - 40, 420, 210, {178, 164, 236}, -190);
     sprinkle(land, 30, [](const Land& at) { at.fill(Path::star({}, 9, 3, 4), {226, 240, 255}, 0.7f); });
     nearRocks(land, {52, 30, 98}, false);
 }
@@ -54,7 +54,7 @@ void Places::cave(Land& land)
     nearRocks(land.at({}, 1, 0.2f), {66, 52, 104}, true);
     ground(land, 12, {128, 112, 160});
     rays(land, {60, land.top()}, {255, 240, 190}, 0.3f);
-    road(land.at({0, 10}), Goal - 50, 440, 190, {176, 158, 186}, -110);
+    rails(land.at({0, 10}), {Goal - 50, 440, 190, -110}, {132, 98, 92}, Silver);
     sprinkle(land, 24, [](const Land& at) { rock(at, 26, 16, {120, 104, 150}); });
     crystal(land.at({52, 60}), 84 * room, {90, 200, 230});
     crystal(land.at({600, 48}), 60 * room, {90, 200, 230});
@@ -72,10 +72,9 @@ void Places::temple(Land& land)
         pillar.solid(Path::rect({-13, -land.chance(90, 210), 26, 220}), {150, 190, 206}, 1, 5);
     }
     Scenery::temple(land.at({Goal - 42, 14}, room), {196, 216, 214});
-    ground(land, 14, {130, 196, 190});
+    ground(land, 14, {146, 206, 198}, {96, 176, 186});
     rays(land, {40, land.top()}, {220, 255, 244}, 0.3f);
     rays(land, {330, land.top()}, {220, 255, 244}, 0.24f);
-    road(land.at({0, 18}), Goal - 42, 330, 300, {186, 228, 214}, 0);
     for (auto [x, size] : {std::pair{46.0f, 74.0f}, {84.0f, 46.0f}, {590.0f, 90.0f}})
         for (int i = 0; i < 4; ++i) {
             const float lean = float(i) - 1.5f;
@@ -119,8 +118,9 @@ void Places::forest(Land& land)
     ground(land, 14, {134, 184, 104});
     rays(land, {110, land.top()}, {255, 255, 210}, 0.4f);
     rays(land, {400, land.top()}, {255, 255, 210}, 0.3f);
-    road(land.at({0, 14}), Goal, 410, 150, {210, 206, 146}, -230);
-    sprinkle(land, 46, [](const Land& at) { grass(at, 18, {86, 146, 76}); });
+    sprinkle(land, 80, [](const Land& at) { at.fill(Path::ellipse({}, 74, 20), {236, 255, 170}, 0.22f); });
+    sprinkle(land, 50, [](const Land& at) { leaf(at, 11, {156, 164, 76}); });
+    sprinkle(land, 26, [](const Land& at) { grass(at, 18, {86, 146, 76}); });
     sprinkle(land, 9, [](const Land& at) {
         at.solid(Path::rect({-4, -14, 8, 15}), Cream, 1.5f, 2);
         at.solid(Path::blob({{-14, -11}, {-9, -23}, {0, -27}, {9, -23}, {14, -11}, {0, -9}}), {226, 90, 74},
@@ -145,8 +145,8 @@ void Places::swamp(Land& land)
     water(land, 0, 60, {176, 184, 150}, {120, 140, 116});
     hut(land.at({Goal - 40, 24}, room));
     mist(land, 26, 22, {230, 232, 206}, 0.6f);
-    ground(land, 44, {152, 162, 112});
-    road(land.at({0, 40}), Goal + 34, 230, 150, {194, 188, 144}, 200);
+    ground(land, 44, {152, 162, 112}, {168, 190, 178});
+    boardwalk(land.at({0, 40}), {Goal + 34, 230, 150, 200}, {176, 146, 112});
     for (auto [x, y, wide] :
          {std::tuple{96.0f, 130.0f, 190.0f}, {560.0f, 210.0f, 230.0f}, {70.0f, 420.0f, 210.0f}})
         land.fill(Path::ellipse({x, y}, wide, wide * 0.16f), Fill::down({{130, 150, 128}, {178, 190, 156}}),
@@ -182,12 +182,11 @@ void Places::sewer(Land& land)
                               {x + 8, -98 * room}}),
                   Fill::down({{255, 246, 170}, {255, 150, 50}}));
     }
-    ground(land, 8, {136, 148, 140});
-    // Water instead of a path.
-    road(land.at({0, 8}), Goal - 52, 320, 250, {126, 178, 160}, 0);
-    sprinkle(land, 60, [](const Land& at) {
-        at.fill(Path::rounded({-20, -4, 40, 9}, 3), Fill::down({{176, 186, 172}, {110, 122, 122}}), 0.4f);
-    });
+    const float bank = std::min(44.0f, land.bottom() * 0.3f);
+    water(land, 8, bank, {110, 170, 150}, {80, 136, 128});
+    land.glow({Goal - 52, bank / 2}, 60 * room, {255, 250, 180}, 0.6f);
+    ground(land, bank, {136, 148, 140}, {112, 150, 138});
+    kerb(land, bank, {150, 162, 154});
     nearGoods(land, {34, 40, 60});
 }
 
@@ -201,8 +200,8 @@ void Places::worldTree(Land& land)
     for (float x : {30.0f, 110.0f, 560.0f, 620.0f})
         pine(land.at({x, 6}, 1, 0.4f), land.chance(90, 160) * room, {30, 96, 96});
     greatTree(land.at({Goal - 44, 14}, room), {52, 140, 110}, {116, 104, 96});
-    ground(land, 16, {96, 160, 128});
-    road(land.at({0, 16}), Goal - 44, 250, 170, {166, 214, 166}, 230);
+    ground(land, 16, {96, 160, 128}, {100, 152, 120});
+    road(land.at({0, 16}), {Goal - 44, 390, 170, -200}, {166, 214, 166});
     sprinkle(land, 40, [](const Land& at) { grass(at, 17, {62, 128, 104}); });
     sparks(land, 44, {200, 255, 140});
     nearLeaves(land, {12, 50, 66}, false);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <random>
+#include <string>
 
 #include "art/Canvas.h"
 #include "art/Palette.h"
@@ -21,6 +22,9 @@ public:
     // The same place, where the picture itself begins.
     Land atFrame() const;
     void setAir(Color air) { m_air = air; }
+    // What one walks on, as names with commas; Grounds.cpp has them.
+    void setGround(std::string ground) { m_ground = std::move(ground); }
+    const std::string& ground() const { return m_ground; }
 
     // Where the picture ends.
     float top() const { return m_top; }
@@ -53,6 +57,7 @@ private:
     Transform m_place;
     float m_scale = 1, m_top = 0, m_bottom = 0, m_haze = 0, m_shift = 0;
     Color m_air;
+    std::string m_ground;
 };
 
 // A shadow's colour: darker and bluer, never grey.

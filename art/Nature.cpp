@@ -94,59 +94,6 @@ void hills(const Land& land, float height, float swing, Color color, bool rough)
     land.fill(shape, Fill::down({lighter(color, 0.22f), color, color}));
 }
 
-void ground(const Land& land, float from, Color color)
-{
-    const float deep = land.bottom() - from;
-    // Low swells, one before the other, that rise at both sides: each with light on its back and shade at its
-    // foot.
-    for (int swell = 0; swell < 5; ++swell) {
-        const float near = std::pow(float(swell) / 5, 1.3f);
-        const Color tone = swell == 4 ? shaded(color, 0.26f)
-                                      : mix(color, lighter(color, 0.24f), 1 - std::abs(float(swell) - 2) / 2);
-        auto line = skyline(land, from + deep * near, 4 + 16 * near, false);
-        for (Point& point : line)
-            point.y -= deep * 0.11f * near * (1 + std::cos(Round * point.x / Land::Width));
-        land.fill(
-            below(line, land.bottom()),
-            Fill::down({lighter(tone, 0.24f), tone, shaded(tone, 0.1f + 0.1f * near), shaded(tone, 0.3f)}),
-            swell ? 0.85f : 1);
-    }
-    for (int i = 0; i < 40; ++i) {
-        const float near = std::pow((float(i) + land.chance(0, 1)) / 40, 1.6f), wide = 40 + 240 * near;
-        Color patch = i % 3 ? lighter(color, 0.45f) : shaded(color, 0.3f);
-        land.fill(Path::ellipse({land.chance(0, Land::Width), from + near * deep}, wide, wide * 0.12f),
-                  Fill::around({clear(patch, 0.26f), clear(patch, 0.2f), clear(patch)}));
-    }
-    // Light where the fight is.
-    const Color light = lighter(color, 0.6f);
-    land.fill(Path::ellipse({Land::Width / 2, from + deep * 0.42f}, Land::Width, deep * 0.7f),
-              Fill::around({clear(light, 0.36f), clear(light, 0.2f), clear(light)}));
-}
-
-void road(const Land& land, float from, float to, float width, Color color, float bend)
-{
-    const float bottom = land.bottom() + 4;
-    auto strip = [&](float wider, Point off) {
-        std::vector<Point> left, right;
-        for (int i = 0; i <= 50; ++i) {
-            float part = float(i) / 50, near = std::pow(part, 1.8f);
-            float middle =
-                from + (to - from) * part + std::sin(part * 6.2f) * bend * (0.25f + part) * (1 - part);
-            float half = (width * (0.04f + 0.96f * std::pow(part, 1.35f)) + wider * (0.2f + near)) / 2 +
-                         std::sin(part * 60) * 2 * part;
-            left.push_back(Point{middle - half, bottom * near} + off);
-            right.push_back(Point{middle + half, bottom * near} + off);
-        }
-        left.insert(left.end(), right.rbegin(), right.rend());
-        return Path::polygon(std::move(left));
-    };
-    land.fill(strip(10, {2, 2}), shaded(color, 0.4f), 0.3f);
-    land.fill(strip(0, {}),
-              Fill::down({color, lighter(color, 0.2f), lighter(color, 0.15f), color, shaded(color, 0.2f),
-                          shaded(color, 0.5f)}),
-              0.9f);
-}
-
 void tree(const Land& land, float height, Color leaves, Color bark)
 {
     const float wide = height * land.chance(0.7f, 0.9f), lean = height * land.chance(-0.05f, 0.05f);
@@ -249,6 +196,15 @@ void grass(const Land& land, float height, Color color)
                                 height * 0.12f, height * 0.11f, 0.3f));
     }
     land.fill(blades, Fill::down({lighter(color, 0.35f), color}));
+}
+
+void leaf(const Land& land, float size, Color color)
+{
+    const float turn = land.chance(-0.6f, 0.6f);
+    const Point tip{size * std::cos(turn), size * std::sin(turn) * 0.5f};
+    const Path shape = Path::stroke({{-tip.x, -tip.y}, {tip.y * 0.3f, 0}, tip}, 1, size * 0.7f, 0.5f);
+    land.fill(shape.moved({1, 0, 0, 1, size * 0.1f, size * 0.16f}), shaded(color, 0.6f), 0.4f);
+    land.fill(shape, Fill::slanted({lighter(color, 0.3f), color}));
 }
 
 void sprinkle(const Land& land, int count, const std::function<void(const Land&)>& thing)

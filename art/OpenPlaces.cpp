@@ -30,7 +30,7 @@ void Places::field(Land& land)
     hills(land, 4, 9, {136, 204, 96});
     windmill(land.at({Goal, 10}, room));
     ground(land, 18, {140, 206, 98});
-    road(land.at({0, 16}), Goal + 4, 250, 190, {238, 218, 160});
+    road(land.at({0, 16}), {Goal + 4, 250, 190}, {238, 218, 160});
     tree(land.at({34, 46}), 190 * room, {74, 156, 74}, Wood);
     sprinkle(land, 40, [](const Land& at) { grass(at, 16, {96, 168, 72}); });
     nearLeaves(land, {34, 92, 66}, false);
@@ -52,8 +52,7 @@ void Places::castle(Land& land)
         pine(land.at({x, 16}, 1, 0.16f), size * room, {70, 134, 104});
     for (auto [x, wide] : {std::pair{176.0f, 74.0f}, {232.0f, 50.0f}, {452.0f, 66.0f}})
         bush(land.at({x, 20}, room, 0.1f), wide, wide * 0.5f, {92, 158, 96});
-    ground(land, 16, {150, 196, 122});
-    road(land.at({0, 18}), 342, 420, 230, {236, 218, 184}, -150);
+    ground(land, 16, {212, 202, 182}, {138, 172, 112});
     rock(land.at({590, 60}), 70 * room, 44 * room, {150, 150, 164});
     sprinkle(land, 34, [](const Land& at) { grass(at, 14, {112, 164, 96}); });
     nearLeaves(land, {46, 66, 92}, false);
@@ -82,7 +81,7 @@ void Places::dawn(Land& land)
     for (auto [x, wide] : {std::pair{168.0f, 90.0f}, {228.0f, 60.0f}, {470.0f, 84.0f}})
         bush(land.at({x, 20}, 1, 0.08f), wide, wide * 0.5f, {92, 158, 96});
     ground(land, 16, {146, 200, 116});
-    road(land.at({0, 18}), 334, 320, 520, {246, 224, 176}, -60);
+    road(land.at({0, 18}), {334, 320, 520, -60}, {246, 224, 176});
     sprinkle(land, 60, [](const Land& at) { grass(at, 16, {100, 166, 84}); });
     sprinkle(land, 30, [&land](const Land& at) {
         at.fill(Path::star({}, 8, 4, 5), land.chance(0, 1) < 0.5f ? Cream : Pink);
@@ -115,10 +114,6 @@ void Places::town(Land& land)
     ground(land, 10, {222, 190, 160});
     for (const House& at : houses)
         house(land.at({at.x, land.down(at.foot)}, room), at.wide, at.high, at.wall, at.roof);
-    road(land.at({0, 14}), Goal - 40, 250, 420, {244, 220, 190}, 60);
-    sprinkle(land, 90, [](const Land& at) {
-        at.fill(Path::rounded({-14, -4, 28, 9}, 4), Fill::down({{255, 236, 206}, {206, 168, 146}}), 0.5f);
-    });
     nearGoods(land, {84, 54, 84});
 }
 
@@ -132,9 +127,8 @@ void Places::volcano(Land& land)
               {150, 52, 62}, {70, 24, 50});
     mountains(land.at({}, 1, 0.35f), 8, 120 * room, {120, 44, 60}, Clear);
     Scenery::volcano(land.at({Goal - 30, 6}, room * 0.92f));
-    ground(land, 12, {150, 100, 108});
-    // The way is what the fire has left.
-    road(land.at({0, 10}), Goal - 18, 190, 150, {200, 146, 132}, 210);
+    // The fire is not far below.
+    ground(land, 12, {150, 100, 108}, {220, 96, 60});
     for (auto [x, high] : {std::pair{60.0f, 118.0f}, {596.0f, 150.0f}})
         deadTree(land.at({x, 42}), high * room, {70, 40, 58});
     sprinkle(land, 26, [](const Land& at) { rock(at, 24, 14, {126, 84, 98}); });
@@ -161,11 +155,8 @@ void Places::sea(Land& land)
                                 {x + 13, y * room - 6}},
                                1, 2.6f, 1),
                   {70, 90, 130});
-    beach(land, land.down(64), {246, 224, 172});
-    road(land.at({0, land.down(70)}), 480, 210, 150, {255, 242, 210}, 90);
-    sprinkle(land.at({0, land.down(90)}), 22, [](const Land& at) {
-        at.fill(Path::star({}, 8, 4, 5, 20), {240, 150, 120}, 0.8f);
-    });
+    ground(land, land.down(46), {230, 186, 138}, {140, 96, 78});
+    kerb(land, land.down(46), {196, 146, 108});
     nearQuay(land, {50, 70, 108});
 }
 
@@ -189,11 +180,10 @@ void Places::wreck(Land& land)
     water(land, 0, land.down(80), {120, 146, 160}, {66, 98, 122});
     rock(land.at({60, land.down(26)}, 1, 0.3f), 110 * room, 96 * room, {80, 86, 110});
     rock(land.at({116, land.down(24)}, 1, 0.3f), 60 * room, 44 * room, {80, 86, 110});
-    beach(land, land.down(56), {186, 178, 166});
+    beach(land, land.down(40), {186, 178, 166}, {132, 150, 168});
     const Land hull = land.at({Goal, land.down(74)}, room * 1.12f);
     hull.fill(Path::ellipse({20, 4}, 300, 34), Fill::around({{30, 30, 60, 140}, {30, 30, 60, 0}}));
     ship(hull, true);
-    road(land.at({0, land.down(84)}), Goal - 20, 430, 150, {208, 200, 188}, -120);
     sprinkle(land.at({0, land.down(90)}), 16, [](const Land& at) {
         at.solid(Path::stroke({{-22, 0}, {0, -5}, {24, 2}}, 4, 7, 4), {120, 96, 90}, 1, 2);
     });
@@ -225,7 +215,6 @@ void Places::canyon(Land& land)
     cliff(300, 90, 110 * room, 0.6f), cliff(500, 110, 150 * room, 0.5f), cliff(180, 130, 190 * room, 0.35f);
     cliff(590, 150, 236 * room, 0.14f), cliff(60, 130, 262 * room, 0.1f);
     ground(land, 10, {232, 172, 124});
-    road(land.at({0, 10}), 330, 170, 210, {250, 206, 158}, 150);
     bones(land.at({350, land.down(44)}, room * 0.94f), {246, 228, 200});
     sprinkle(land, 26, [](const Land& at) { rock(at, 24, 13, {200, 130, 104}); });
     nearRocks(land, {92, 40, 66}, false);
@@ -243,11 +232,11 @@ void Places::sunset(Land& land)
     water(land, 0, land.down(110), {255, 190, 140}, {150, 90, 150});
     land.fill(Path::ellipse({Goal - 40, 34}, 150 * room, 60),
               Fill::around({{255, 240, 180, 220}, {255, 220, 150, 0}}));
-    bridge(land.at({0, land.down(40)}, 1, 0.06f), 0, 640, {150, 96, 130});
-    ground(land, land.down(88), {206, 150, 136});
-    road(land.at({0, land.down(90)}), 300, 230, 190, {244, 196, 160}, 150);
+    bridge(land.at({0, land.down(32)}, 1, 0.06f), 0, 640, {150, 96, 130});
+    ground(land, land.down(58), {206, 150, 136});
+    kerb(land, land.down(58), {190, 130, 130});
     tree(land.at({590, land.down(116)}), 240 * room, {214, 96, 84}, {110, 62, 70});
-    sprinkle(land.at({0, land.down(100)}), 34, [](const Land& at) { grass(at, 18, {170, 104, 110}); });
+    sprinkle(land.at({0, land.down(100)}), 50, [](const Land& at) { leaf(at, 13, {216, 92, 84}); });
     nearLeaves(land, {86, 40, 86}, false);
 }
 
@@ -267,9 +256,8 @@ void Places::night(Land& land)
     for (auto [x, size] : {std::pair{60.0f, 130.0f}, {110.0f, 96.0f}, {600.0f, 150.0f}, {556.0f, 90.0f}})
         pine(land.at({x, 8}, 1, 0.16f), size * room, {36, 66, 104});
     teaHouse(land.at({Goal, 12}, room));
-    ground(land, 14, {84, 100, 160});
-    road(land.at({0, 14}), Goal, 220, 200, {150, 150, 200}, 170);
-    sprinkle(land, 40, [](const Land& at) { grass(at, 16, {56, 76, 134}); });
+    ground(land, 14, {112, 118, 170});
+    steppingStones(land.at({0, 14}), {Goal, 220, 200, 170}, {150, 150, 200});
     sparks(land, 24, {255, 226, 130});
     nearLeaves(land, {24, 30, 78}, true);
     nearLeaves(land, {22, 28, 74}, false);
@@ -302,7 +290,6 @@ void Places::bell(Land& land)
     bell.fill(Path::rounded({-56, 84, 112, 7}, 3), {168, 108, 84}, 0.8f);
     hills(land, -6 * room, 12 * room, {104, 84, 160});
     ground(land, 14, {142, 126, 190});
-    road(land.at({0, 14}), Goal + 146, 250, 260, {188, 168, 214}, -130);
     sprinkle(land, 40, [](const Land& at) { grass(at, 15, {102, 86, 164}); });
     sparks(land, 26, {255, 190, 240});
     nearRocks(land, {50, 34, 98}, false);
@@ -320,8 +307,7 @@ void Places::tower(Land& land)
                               {40.0f, -24.0f, 330.0f},
                               {560.0f, -18.0f, 380.0f}})
         cloud(land, {x, y * room}, wide * room, {255, 244, 246}, {210, 184, 226});
-    ground(land, 10, {196, 180, 216});
-    road(land.at({0, 10}), Goal - 30, 330, 260, {236, 220, 234}, 30);
+    ground(land, 10, {188, 196, 230}, {120, 140, 210});
     for (float x : {70.0f, 590.0f}) {
         const Land pillar = land.at({x, land.down(60)}, room);
         pillar.solid(
@@ -354,7 +340,6 @@ void Places::starTower(Land& land)
                               {570.0f, -20.0f, 380.0f}})
         cloud(land, {x, y * room}, wide * room, {150, 132, 206}, {90, 78, 160});
     ground(land, 10, {112, 100, 172});
-    road(land.at({0, 10}), Goal - 30, 330, 250, {178, 164, 216}, 30);
     sprinkle(land, 34, [](const Land& at) { grass(at, 15, {74, 70, 146}); });
     sparks(land, 26, {150, 200, 255});
     nearRocks(land, {38, 30, 92}, false);

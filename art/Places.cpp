@@ -7,18 +7,38 @@
 #include "art/Looks.h"
 #include "art/Scenery.h"
 
-// scene PLACE [horizon=0.55] [shift=0] [seed=3]: a landscape whose left and right side join, so that it may
-// be shifted to the right by so many pixels. Places.h has them; the horizon is as far down as told.
+// scene PLACE [ground=NAMES] [horizon=0.55] [shift=0] [seed=3]: a landscape whose left and right side join,
+// so that it may be shifted to the right by so many pixels. Places.h has them; the horizon is as far down as
+// told. Each has a ground of its own; Grounds.cpp has others, which lie over one another when named with
+// commas.
 void Looks::scene(Canvas& canvas, const Recipe& recipe)
 {
-    static const std::map<std::string, void (*)(Land&)> places = {
-        {"bell", Places::bell},       {"canyon", Places::canyon},       {"castle", Places::castle},
-        {"cave", Places::cave},       {"dawn", Places::dawn},           {"dimension", Places::dimension},
-        {"field", Places::field},     {"forest", Places::forest},       {"night", Places::night},
-        {"sea", Places::sea},         {"sewer", Places::sewer},         {"space", Places::space},
-        {"sunset", Places::sunset},   {"starTower", Places::starTower}, {"swamp", Places::swamp},
-        {"temple", Places::temple},   {"tower", Places::tower},         {"town", Places::town},
-        {"volcano", Places::volcano}, {"worldTree", Places::worldTree}, {"wreck", Places::wreck},
+    struct Place {
+        void (*draw)(Land&);
+        const char* ground;
+    };
+    static const std::map<std::string, Place> places = {
+        {"bell", {Places::bell, "slabs"}},
+        {"canyon", {Places::canyon, "dunes,ripples"}},
+        {"castle", {Places::castle, "slabs"}},
+        {"cave", {Places::cave, "earth"}},
+        {"dawn", {Places::dawn, "meadow"}},
+        {"dimension", {Places::dimension, "honeycomb"}},
+        {"field", {Places::field, "meadow"}},
+        {"forest", {Places::forest, "meadow"}},
+        {"night", {Places::night, "gravel,rings"}},
+        {"sea", {Places::sea, "planks"}},
+        {"sewer", {Places::sewer, "slabs,puddles"}},
+        {"space", {Places::space, ""}},
+        {"starTower", {Places::starTower, "bricks,mosaic"}},
+        {"sunset", {Places::sunset, "bricks"}},
+        {"swamp", {Places::swamp, "ripples,puddles"}},
+        {"temple", {Places::temple, "bricks,mosaic"}},
+        {"tower", {Places::tower, "ice"}},
+        {"town", {Places::town, "cobbles"}},
+        {"volcano", {Places::volcano, "basalt"}},
+        {"worldTree", {Places::worldTree, "roots"}},
+        {"wreck", {Places::wreck, "ripples,puddles"}},
     };
     auto place = places.find(recipe.kind(0, "field"));
     if (place == places.end()) {
@@ -28,7 +48,8 @@ void Looks::scene(Canvas& canvas, const Recipe& recipe)
     std::mt19937 random(uint32_t(recipe.number("seed", 3)));
     Land land(canvas, recipe.number("horizon", 0.55f) * canvas.size().height, random,
               int(recipe.number("shift", 0)));
-    place->second(land);
+    land.setGround(recipe.option("ground", place->second.ground));
+    place->second.draw(land);
     canvas.setWraps(false);
 }
 

@@ -19,7 +19,7 @@ void cloud(const Land& land, Point middle, float width, Color light, Color shade
 void rays(const Land& land, Point from, Color color, float alpha);
 void mist(const Land& land, float middle, float high, Color color, float alpha);
 void water(const Land& land, float from, float to, Color far, Color near);
-void beach(const Land& land, float from, Color sand);
+void beach(const Land& land, float from, Color sand, Color pools);
 void sparks(const Land& land, int count, Color color);
 
 // Nature
@@ -27,10 +27,9 @@ void sparks(const Land& land, int count, Color color);
 void mountains(const Land& land, float foot, float height, Color color, Color snow);
 // A soft or, the rougher the more, broken line of hills, down to the picture's end.
 void hills(const Land& land, float height, float swing, Color color, bool rough = false);
-// Calm ground from a height on, lighter where fighters stand.
-void ground(const Land& land, float from, Color color);
-// From a place at the horizon to one at the lower edge, in bends.
-void road(const Land& land, float from, float to, float width, Color color, float bend = 120);
+// What the land's ground is made of, from a height on and lighter where fighters stand. The second colour
+// shows between its stones or lies in its hollows.
+void ground(const Land& land, float from, Color color, Color under = Clear);
 void tree(const Land& land, float height, Color leaves, Color bark);
 void bush(const Land& land, float width, float height, Color color);
 void pine(const Land& land, float height, Color color);
@@ -38,8 +37,20 @@ void deadTree(const Land& land, float height, Color bark);
 void rock(const Land& land, float width, float height, Color color);
 void crystal(const Land& land, float height, Color color);
 void grass(const Land& land, float height, Color color);
+void leaf(const Land& land, float size, Color color);
 // Small things on the ground, larger towards the front, none where the middle is.
 void sprinkle(const Land& land, int count, const std::function<void(const Land&)>& thing);
+
+// The edge of paved ground above water.
+void kerb(const Land& land, float from, Color color);
+// From a place at the horizon to one at the lower edge, where it is so wide, in bends.
+struct Way {
+    float from, to, width, bend = 120;
+};
+void road(const Land& land, Way way, Color color);
+void boardwalk(const Land& land, Way way, Color color);
+void steppingStones(const Land& land, Way way, Color color);
+void rails(const Land& land, Way way, Color wood, Color iron);
 
 // Dark shapes cut off by the frame
 void nearLeaves(const Land& land, Color color, bool above);

@@ -72,13 +72,13 @@ void water(const Land& land, float from, float to, Color far, Color near)
     }
 }
 
-void beach(const Land& land, float from, Color sand)
+void beach(const Land& land, float from, Color sand, Color pools)
 {
     // Foam, wet sand, dry sand.
     hills(land.at({}, 1), from, 9, White);
     hills(land.at({}, 1), from + 6, 8, shaded(sand, 0.2f));
     hills(land.at({}, 1), from + 14, 8, sand);
-    ground(land, from + 30, sand);
+    ground(land, from + 24, sand, pools);
 }
 
 void sparks(const Land& land, int count, Color color)

@@ -20,7 +20,7 @@ int difference(const Canvas& canvas, int left, int right)
 TEST(Scene, LeftAndRightSideJoinAndNothingIsLeftBlank)
 {
     for (const char* place :
-         {"canyon", "castle", "cave", "dawn", "dimension", "field", "forest", "night", "sea", "sewer",
+         {"bell", "canyon", "castle", "cave", "dawn", "dimension", "field", "forest", "night", "sea", "sewer",
           "space", "starTower", "sunset", "swamp", "temple", "tower", "town", "volcano", "worldTree", "wreck"}) {
         Recipe recipe;
         recipe.words = {"scene", place};
