@@ -142,7 +142,10 @@ private:
         if (m_request.number("rcvr_flg")) m_player->recoverAct();
         creditPurchases(*m_player);
         const Reply reply = handler.answer(*m_player, m_request);
-        if (reply.code == &_Define::DEF_RETURN_CODE_SUCCESS) countDeed(*m_player, m_ask.path);
+        if (reply.code == &_Define::DEF_RETURN_CODE_SUCCESS) {
+            countDeed(*m_player, m_ask.path);
+            noteMissions(*m_player);
+        }
         return finish(reply, mark);
     }
 

@@ -98,6 +98,8 @@ struct Feature {
 bool awaitsLoginBonus(const Player& player);
 // At a login: the friends who have played since the last one have fought beside the player's leader.
 void thankForHelp(Player& player);
+// After a win beside the leader of another player of this server: their next login tells them.
+void thankHelper(const Player& winner, uint32_t helper_id);
 // What the player's grade gives of a perk, DEF_ACCOUNT_GRADE_EFFECT_..., in thousandths.
 int16_t perkOf(const Player& player, int8_t perk);
 // The id of the grade that so much bought premium currency has earned.

@@ -10,14 +10,18 @@ struct Deeds {
 
     // How often: the paths of requests, and days of logging in.
     std::map<std::string, int32_t> done;
-    // The missions whose reward was collected, and when.
-    std::map<int32_t, int64_t> rewarded;
+    // The missions that have reached their goal, those whose reward was collected, and when.
+    std::map<int32_t, int64_t> fulfilled, rewarded;
 };
 
 // Where a mission asks for it.
 void countDeed(Player& player, const std::string& deed);
+// After each request: what has reached its goal stays fulfilled, whatever the player gives away then.
+void noteMissions(Player& player);
+// At a login: rewards that were not collected in time come as gifts.
+void sendMissionRewards(Player& player);
 
 }  // namespace server
 
 template <>
-inline constexpr auto fieldsOf<server::Deeds> = fields(FIELDS(server::Deeds, done, rewarded));
+inline constexpr auto fieldsOf<server::Deeds> = fields(FIELDS(server::Deeds, done, fulfilled, rewarded));

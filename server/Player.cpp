@@ -27,9 +27,14 @@ constexpr std::pair<Amount, int32_t _Define::*> Limits[] = {
     {&_UserStatus::sp, &_Define::DEF_MAX_SP},
     {&_UserStatus::fate, &_Define::DEF_MAX_FATE},
     {&_UserStatus::event, &_Define::DEF_MAX_EVENT},
-    {&_UserStatus::give_lomix, &_Define::DEF_MAX_CHARGE},
-    {&_UserStatus::purchase_lomix, &_Define::DEF_MAX_CHARGE},
-};
+    {&_UserStatus::give_lomix, &_Define::DEF_MAX_CHARGE}};
+
+int64_t limitOf(const _Define& d, Amount amount)
+{
+    const auto limit = std::ranges::find(Limits, amount, [](const auto& one) { return one.first; });
+    assert(limit != std::end(Limits));
+    return d.*limit->second;
+}
 
 }  // namespace
 
@@ -55,14 +60,22 @@ Dictionary Player::write() const
 
 void Player::addExp(int32_t exp)
 {
+    const auto before = status.lv;
     status.exp = std::min(status.exp + exp, realm.define().DEF_MAX_EXP);
     const auto level = [this](int lv) { return realm.world.record("levels", lv); };
     while (level(status.lv + 1).exists() && status.exp >= level(status.lv + 1).number("exp")) ++status.lv;
     status.now_lv_exp = int32_t(level(status.lv).number("exp"));
     status.next_exp = int32_t(level(status.lv + 1).number("exp"));
     status.act_max = int16_t(level(status.lv).number("act_max"));
+    if (status.lv > before) fillAct();
     status.friend_max = int8_t(level(status.lv).number("friend_max"));
     status.explore_max = int8_t(level(status.lv).number("explore_max"));
+}
+
+void Player::fillAct()
+{
+    status.act = std::max(status.act, status.act_max);
+    status.rcvr_time = realm.now();
 }
 
 void Player::recoverAct()
@@ -115,10 +128,13 @@ bool Player::take(const _NamedRewardData& thing)
     }
     if (thing.kind == d.DEF_REWARD_KIND_ITEM) items[static_cast<int32_t>(thing.pri_id)] += thing.num;
     for (const auto& [kind, amount] : {std::pair(d.DEF_REWARD_KIND_GOLD, &_UserStatus::money),
-                                       {d.DEF_REWARD_KIND_LOMIX, &_UserStatus::lomix},
+                                       {d.DEF_REWARD_KIND_LOMIX, &_UserStatus::give_lomix},
                                        {d.DEF_REWARD_KIND_GLORY, &_UserStatus::sp},
-                                       {d.DEF_REWARD_KIND_FATE, &_UserStatus::fate}})
-        if (thing.kind == kind) earn(amount, thing.num);
+                                       {d.DEF_REWARD_KIND_FATE, &_UserStatus::fate}}) {
+        if (thing.kind != kind) continue;
+        if (int64_t{status.*amount} + thing.num > limitOf(d, amount)) return false;
+        status.*amount += thing.num;
+    }
     return true;
 }
 
@@ -173,11 +189,8 @@ bool Player::isAway(uint32_t chara_uid) const
 
 void Player::earn(int32_t _UserStatus::*amount, int32_t num)
 {
-    if (amount == &_UserStatus::lomix) amount = &_UserStatus::give_lomix;
-    const auto limit = std::ranges::find(Limits, amount, [](const auto& one) { return one.first; });
-    assert(limit != std::end(Limits));
     const int64_t sum = int64_t{status.*amount} + num;
-    status.*amount = static_cast<int32_t>(std::min<int64_t>(sum, realm.define().*limit->second));
+    status.*amount = static_cast<int32_t>(std::min(sum, limitOf(realm.define(), amount)));
 }
 
 bool Player::spend(int32_t _UserStatus::*amount, int32_t num)

@@ -102,8 +102,11 @@ public:
         return find<State>();
     }
 
-    // Raises the level as well, when it is enough, and with it all that follows from the level.
+    // Raises the level as well, when it is enough, and with it all that follows from the level. A new one
+    // fills the action points.
     void addExp(int32_t exp);
+    // There may be more of them than fit.
+    void fillAct();
     // Adds the action points that time has brought.
     void recoverAct();
 
@@ -124,10 +127,10 @@ public:
     // On an expedition, from which nobody can be called for anything else.
     bool isAway(uint32_t chara_uid) const;
 
-    // Amounts as &_UserStatus::money; they stop at what the game can show. Of premium currency, &lomix, what
-    // was given goes before what was bought.
+    // Amounts as &_UserStatus::money; they stop at what the game can show.
     void earn(int32_t _UserStatus::*amount, int32_t num);
-    // False, and nothing goes, when there is too little.
+    // False, and nothing goes, when there is too little. Of premium currency, &lomix, what was given goes
+    // before what was bought.
     bool spend(int32_t _UserStatus::*amount, int32_t num);
     // The same of materials or items.
     static bool spend(std::map<int32_t, int32_t>& things, int32_t id, int32_t num);

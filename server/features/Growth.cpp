@@ -111,8 +111,9 @@ Reply powerup_set_chara(Player& player, const Dictionary& request)
                                     .new_exp = int32_t(now.exp),
                                     .new_at = now.at,
                                     .new_hp = now.hp};
-    return success(changed)
-        .with("result_data", writeRecord(result))
+    Reply reply = success(changed);
+    reply.parts.push_back("user_mission");
+    return reply.with("result_data", writeRecord(result))
         .with("exp_table", charaExpData(world).dictionary(toText(int64_t{now.exp_table_id})));
 }
 

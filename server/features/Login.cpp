@@ -3,6 +3,7 @@
 #include "server/Catalogue.h"
 #include "server/ExtraEvent.h"
 #include "server/Handlers.h"
+#include "server/Missions.h"
 #include "server/People.h"
 #include "server/Raid.h"
 #include "server/Season.h"
@@ -17,6 +18,7 @@ Reply download_user(Player& player, const Dictionary&)
 {
     thankForHelp(player);
     rewardClimb(player);
+    sendMissionRewards(player);
     const std::string& version = player.realm.world.version();
     return success({"user_status", "user_setting", "user_item", "country_data", "area_data", "stage_data",
                     "explore_data", "event_area_data", "event_stage_data", "user_area_drop",

@@ -36,9 +36,17 @@ _MissionData describeMission(const Player& player, int32_t mission_id)
     mission.reward_attr_id = reward.attr_id;
     mission.reward_tribe_id = reward.tribe_id;
     mission.reward_rare_id = reward.rare_id;
-    mission.clear_flg = player.state<Deeds>().rewarded.contains(mission_id);
-    mission.cnt = int32_t(std::min<int64_t>(reached(player, record.text("goal")), mission.max));
+    const auto& deeds = player.state<Deeds>();
+    mission.clear_flg = deeds.rewarded.contains(mission_id);
+    mission.cnt = deeds.fulfilled.contains(mission_id)
+                      ? mission.max
+                      : int32_t(std::min<int64_t>(reached(player, record.text("goal")), mission.max));
     return mission;
+}
+
+bool isOn(const Player& player, const Dictionary& mission)
+{
+    return player.realm.isOn(mission, "start_time", "end_time");
 }
 
 // Those with a limit of time come and go.
@@ -46,7 +54,7 @@ Value userMission(const Player& player)
 {
     std::vector<_MissionData> missions;
     for (const auto& [id, value] : player.realm.world.table("missions"))
-        if (player.realm.isOn(*value.dictionary(), "start_time", "end_time"))
+        if (isOn(player, *value.dictionary()))
             missions.push_back(describeMission(player, int32_t(toNumber(id))));
     return writeList(missions);
 }
@@ -58,30 +66,39 @@ Value missionCntData(const Player& player)
     for (const auto& [id, group] : world.table("mission_groups")) {
         groups.push_back({int8_t(toNumber(id)), 0, group.dictionary()->text("title")});
         for (const auto& [missionId, mission] : world.table("missions"))
-            if (mission.dictionary()->text("cate_id") == id &&
-                player.realm.isOn(*mission.dictionary(), "start_time", "end_time"))
+            if (mission.dictionary()->text("cate_id") == id && isOn(player, *mission.dictionary()))
                 ++groups.back().cnt;
     }
     return writeList(groups);
 }
 
+bool isUncollected(const Player& player, int32_t mission_id)
+{
+    const auto& deeds = player.state<Deeds>();
+    return deeds.fulfilled.contains(mission_id) && !deeds.rewarded.contains(mission_id);
+}
+
 // What there is no room for waits in the gift box.
+_NamedRewardData giveReward(Player& player, int32_t mission_id, bool asGift)
+{
+    player.state<Deeds>().rewarded[mission_id] = player.realm.now();
+    const _MissionData mission = describeMission(player, mission_id);
+    auto thing = describeReward(
+        player.realm.world,
+        {.pri_id = uint32_t(mission.reward_pri_id), .kind = mission.reward_kind, .num = mission.reward_num});
+    if (asGift || !player.take(thing)) player.addGift(thing, nameAndNumber(thing), mission.title);
+    return thing;
+}
+
+// Also after the mission's time, for a page that was open before.
 Reply mission_result(Player& player, const Dictionary& request)
 {
     const auto mission_id = int32_t(request.number("mission_id"));
-    const World& world = player.realm.world;
-    const Dictionary& record = world.record("missions", mission_id);
-    const _MissionData mission = describeMission(player, mission_id);
-    if (!record.exists() || !player.realm.isOn(record, "start_time", "end_time") || !mission.isCollectable())
-        return refusal(&_Define::DEF_RETURN_CODE_PARAM_ERROR);
-    player.state<Deeds>().rewarded.insert({mission_id, player.realm.now()});
-    const auto thing = describeReward(
-        world,
-        {.pri_id = uint32_t(mission.reward_pri_id), .kind = mission.reward_kind, .num = mission.reward_num});
-    if (!player.take(thing)) player.addGift(thing, nameAndNumber(thing), mission.title);
+    if (!isUncollected(player, mission_id)) return refusal(&_Define::DEF_RETURN_CODE_PARAM_ERROR);
+    const auto thing = giveReward(player, mission_id, false);
     return success({"user_mission", "mission_cnt_data", "user_status", "user_chara", "user_weapon",
                     "user_create_weapon", "user_material", "user_material_num", "user_item", "user_present"})
-        .withList(rewardFiles(world, thing));
+        .withList(rewardFiles(player.realm.world, thing));
 }
 
 }  // namespace
@@ -93,6 +110,24 @@ void countDeed(Player& player, const std::string& deed)
             ++player.state<Deeds>().done[deed];
             return;
         }
+}
+
+void noteMissions(Player& player)
+{
+    for (const auto& [id, value] : player.realm.world.table("missions")) {
+        const Dictionary& mission = *value.dictionary();
+        if (isOn(player, mission) && reached(player, mission.text("goal")) >= mission.number("max"))
+            player.state<Deeds>().fulfilled.try_emplace(int32_t(toNumber(id)), player.realm.now());
+    }
+}
+
+void sendMissionRewards(Player& player)
+{
+    for (const auto& [id, value] : player.realm.world.table("missions")) {
+        const auto mission_id = int32_t(toNumber(id));
+        if (!isOn(player, *value.dictionary()) && isUncollected(player, mission_id))
+            giveReward(player, mission_id, true);
+    }
 }
 
 extern const Feature missions{

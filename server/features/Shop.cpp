@@ -52,7 +52,8 @@ void credit(Player& player, const Dictionary& product)
     const auto points = int32_t(product.number("gold"));
     if (!player.all_payment)
         for (const auto& gift : firstGifts(world)) player.addGift(gift, "初次購買獎勵", "感謝您的支持！");
-    player.earn(&_UserStatus::purchase_lomix, points);
+    // What was paid for has no limit.
+    player.status.purchase_lomix += points;
     player.all_payment += points;
 
     const auto& [id, campaign] = runningCampaign(player.realm);
@@ -72,7 +73,7 @@ void payMonthlyCard(Player& player)
     // A day that no card covers stays unpaid, so that a new card can begin on it.
     while (purchases.card_day < today && Realm::midnight(purchases.card_day + 2) <= until) {
         ++purchases.card_day;
-        player.earn(&_UserStatus::give_lomix, CardPointsADay);
+        player.status.give_lomix += CardPointsADay;
     }
 }
 
@@ -256,8 +257,7 @@ Reply heal(Player& player, const Dictionary&)
     const int32_t item = player.realm.define().DEF_ITEM_ID_HEAL;
     if (!payFor(player, item, 1, IsOwned, priceOf(player, item))) return refusal(Dishonest);
     player.recoverAct();
-    player.status.act = std::max(player.status.act, player.status.act_max);
-    player.status.rcvr_time = player.realm.now();
+    player.fillAct();
     return paid(IsOwned);
 }
 
@@ -278,13 +278,15 @@ Reply hasten(Player& player, const Dictionary& request)
 {
     const _Define& d = player.realm.define();
     const auto party = player.expeditions.find(int32_t(request.number("party_id")));
-    const int64_t num = request.number("num"), now = player.realm.now();
-    // More than brings them home is a mistake.
-    if (party == player.expeditions.end() || party->second.clear_time <= now || num < 1 ||
-        num > (party->second.clear_time - now) / d.DEF_ITEM_TIME_USE_VAL + 1 ||
-        !payFor(player, d.DEF_ITEM_ID_TIME, int32_t(num), IsOwned, priceOf(player, d.DEF_ITEM_ID_TIME)))
+    const int64_t now = player.realm.now(), saved = d.DEF_ITEM_TIME_USE_VAL;
+    if (party == player.expeditions.end() || !party->second.clear_time || request.number("num") < 1)
         return refusal(Dishonest);
-    const int64_t back = party->second.clear_time - num * d.DEF_ITEM_TIME_USE_VAL;
+    // The party has come nearer while the player was asked: only what is still needed goes.
+    const int64_t left = std::max<int64_t>(0, party->second.clear_time - now),
+                  num = std::min(request.number("num"), (left + saved - 1) / saved);
+    if (!payFor(player, d.DEF_ITEM_ID_TIME, int32_t(num), IsOwned, priceOf(player, d.DEF_ITEM_ID_TIME)))
+        return refusal(Dishonest);
+    const int64_t back = party->second.clear_time - num * saved;
     party->second.clear_time = int32_t(std::max(now, back));
     return paid(IsOwned, {"user_explore"}).with("local_time", back > now ? back : 0);
 }

@@ -164,6 +164,18 @@ Reply set_invite(Player& player, const Dictionary& request)
 
 }  // namespace
 
+namespace {
+
+void thank(Player& helper, uint32_t own_id, const std::string& name)
+{
+    const int32_t sp = gloryOf(helper, own_id);
+    if (helper.thanks.cnt++ == 0) helper.thanks.name = name;
+    helper.thanks.sp += sp;
+    helper.earn(&_UserStatus::sp, sp);
+}
+
+}  // namespace
+
 void thankForHelp(Player& player)
 {
     meetPeople(player);
@@ -171,12 +183,15 @@ void thankForHelp(Player& player)
     if (before == 0) return;
     for (const auto& [own_id, since] : player.state<Friendships>().friends) {
         const Dictionary& person = player.realm.world.record("people", own_id);
-        if (!person.exists() || now - person.number("hours_ago") * 3600 <= before) continue;
-        if (player.thanks.cnt++ == 0) player.thanks.name = person.text("name");
-        const int32_t sp = gloryOf(player, own_id);
-        player.thanks.sp += sp;
-        player.earn(&_UserStatus::sp, sp);
+        if (person.exists() && now - person.number("hours_ago") * 3600 > before)
+            thank(player, own_id, person.text("name"));
     }
+}
+
+void thankHelper(const Player& winner, uint32_t helper_id)
+{
+    if (Player* helper = winner.realm.players.find(helper_id))
+        thank(*helper, winner.own_id, winner.status.name);
 }
 
 extern const Feature social{

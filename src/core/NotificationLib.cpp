@@ -27,8 +27,7 @@ void NotificationLib::setSetting(const _PushSetting& setting)
 {
     *current = setting;
     if (setting.act) cancelLocalAct();
-    if (setting.game)
-        for (int party = 1; party <= define().DEF_EXPLORE_PARTY_MAX; ++party) cancelLocalExplore(party);
+    if (setting.game) cancelLocalExplore();
 }
 
 const _PushSetting& NotificationLib::getSetting()
@@ -54,6 +53,11 @@ void NotificationLib::setLocalExplore(int64_t time, int party)
 void NotificationLib::cancelLocalExplore(int party)
 {
     ObjCMyStd::cancelLocalNotification(ExploreId + party);
+}
+
+void NotificationLib::cancelLocalExplore()
+{
+    for (int party = 1; party <= define().DEF_EXPLORE_PARTY_MAX; ++party) cancelLocalExplore(party);
 }
 
 void NotificationLib::cancelLocalLoginBonus()

@@ -19,6 +19,8 @@ void cancelLocalAct();
 // An expedition party is back.
 void setLocalExplore(int64_t time, int party);
 void cancelLocalExplore(int party);
+// Those of all parties.
+void cancelLocalExplore();
 // Login bonuses are not announced; what there is of one goes.
 void cancelLocalLoginBonus();
 

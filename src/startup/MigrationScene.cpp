@@ -2,6 +2,7 @@
 
 #include "core/Base.h"
 #include "core/DefineLib.h"
+#include "core/NotificationLib.h"
 #include "core/ObjCMyStd.h"
 #include "core/Routes.h"
 #include "core/ShareLib.h"
@@ -36,6 +37,8 @@ bool takeOver(const Dictionary& reply)
         !UserLib::writeUserAgent(ObjCMyStd::createUserAgent(ownId)))
         return false;
     BattleReturnLib::dropBattleSave();
+    NotificationLib::cancelLocalAct();
+    NotificationLib::cancelLocalExplore();
     for (const char* key : Leftovers) ReplyPart::find(key)->write(Dictionary());
     return true;
 }

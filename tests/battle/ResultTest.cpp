@@ -12,9 +12,9 @@ namespace {
 class Result : public BattleScreen {
 protected:
     // To the sign that the stage is clear, and past it.
-    void win()
+    void win(uint32_t stage = 1)
     {
-        BattleScene& screen = *fight();
+        BattleScene& screen = *fight(stage);
         for (auto& wave : screen.battle().field().data.waves)
             for (auto& enemy : wave) enemy.hp = 1;
         untilCleared(screen);
@@ -53,6 +53,18 @@ TEST_F(Result, BringsWhatItTellsAndLeadsBackToTheQuests)
     EXPECT_EQ(after.stage_id, 2);
     EXPECT_TRUE(BattleLib::readBattleResultStageData(1));
     game.until("QuestAreaScene");
+}
+
+// The phone takes back the reminder that they are full again.
+TEST_F(Result, OfANewLevelFillsTheActionPoints)
+{
+    game.server().command("win 39");
+    win(40);
+    game.until<BattleResultScene>();
+    const _UserStatus status = UserLib::readStatusData();
+    EXPECT_EQ(status.lv, 2);
+    EXPECT_EQ(status.act, 22);
+    EXPECT_EQ(status.act_max, 22);
 }
 
 TEST_F(Result, WhoseAnswerIsLostIsPaidOnce)

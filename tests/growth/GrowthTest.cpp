@@ -12,6 +12,7 @@
 #include "home/MypageScene.h"
 #include "records/chara/ArousalLib.h"
 #include "records/chara/PartyLib.h"
+#include "records/home/MissionLib.h"
 #include "tests/Game.h"
 
 namespace {
@@ -79,6 +80,8 @@ TEST_F(GrowthTest, APowerupLeadsFromThePicksToTheResultAndBack)
                   "\"chara_uid_arr8\":\"0\",\"chara_uid_arr9\":\"0\",\"chara_uid_arr10\":\"0\"}");
     EXPECT_EQ(CharaLib::readAllData().size(), count - 1);
     EXPECT_GT(owned(1).lv, leader.lv);
+    const auto missions = MissionLib::readAllMissionData();
+    EXPECT_EQ(std::ranges::find(missions, "強化夥伴", &_MissionData::title)->cnt, 1);
 
     seeResult("Powerup/Result/CharaFrame.png");
     game.until<PowerupScene>("請選擇素材角色");

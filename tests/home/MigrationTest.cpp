@@ -1,6 +1,7 @@
 #include "core/File.h"
 #include "core/ObjCMyStd.h"
 #include "core/UserLib.h"
+#include "engine/data/Fill.h"
 #include "home/Homecoming.h"
 #include "home/MenuMigrationScene.h"
 #include "publisher/cObjectManager.h"
@@ -69,8 +70,13 @@ TEST(Migration, AnotherPhoneTakesTheAccountOver)
     const std::string others[] = {"UserEventQuest.plist", "BattleResultStageData.plist", "AccountGrade.plist",
                                   "NextAccountGrade.plist"};
     for (const auto& file : others) File::writeDictionary(file, {{"1", "old"}});
+    game.device().takeLog();
     game.takeOver(game.id, Password);
     game.until("遊戲資料的繼承已經完成。");
+    // Nor does it remind of what they were waiting for: action points, and the parties on their expeditions.
+    const std::vector<std::string> log = game.device().takeLog();
+    for (const int id : {1, 11, 12, 13, 14})
+        EXPECT_TRUE(std::ranges::count(log, fill("cancelStatusNotification %d", id))) << id;
     for (const auto& file : others) EXPECT_TRUE(File::readDictionary(file).empty()) << file;
     EXPECT_EQ(UserLib::readOwnId(), game.id);
     EXPECT_EQ(UserLib::readUserAgent(), ObjCMyStd::createUserAgent(game.id));

@@ -164,3 +164,20 @@ TEST_F(ExploreTest, WithoutTheItemAPartyComesBackSoonerForItsPrice)
     EXPECT_EQ(UserLib::readStatusData().lomix, before - 20);
     EXPECT_EQ(ExploreLib::getClearNum(), 1);
 }
+
+// Two hourglasses were offered, and one is enough by now.
+TEST_F(ExploreTest, WhoeverTakesTheirTimePaysLessForIt)
+{
+    const auto hourglass = static_cast<uint32_t>(define().DEF_ITEM_ID_TIME);
+    const int32_t before = ItemLib::readData(hourglass).num;
+    // The second destination: an hour away.
+    DrumrollLib::writeExploreStage(1, 3);
+    send();
+    game.tap("Explore/TimeSavingsLabel.png");
+    game.until("讓探索時間縮短1小時。");
+    Clock::shift(45 * 60);
+    game.answer("Yes");
+    game.run(2);
+    game.until<ExploreScene>("Explore/RewardLabel.png");
+    EXPECT_EQ(ItemLib::readData(hourglass).num, before - 1);
+}

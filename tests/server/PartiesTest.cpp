@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "engine/Clock.h"
 #include "records/chara/PartyLib.h"
 #include "records/chara/Whereabouts.h"
 #include "tests/server/Visitor.h"
@@ -145,4 +146,30 @@ TEST_F(PartiesTest, AnExpeditionPaysOnceAndOnlyWhenItIsBack)
     ASSERT_TRUE(post("explore/set_cancel.php", {{"party_id", 1}}));
     EXPECT_EQ(ExploreLib::readPartyData(1).clear_time, 0);
     EXPECT_FALSE(collect());
+}
+
+// The mission that asks for five expeditions ends with the year 2037.
+TEST_F(PartiesTest, AMissionPaysAlsoWhenItEndsBeforeItsRewardIsCollected)
+{
+    const double toTheEnd = 2'145'888'000.0 - double(Clock::now());
+    for (const bool isPageOpen : {true, false}) {
+        SCOPED_TRACE(isPageOpen);
+        if (!isPageOpen) visitor.enter();
+        keep(visitor.post("login/download_user.php"));
+        keep(visitor.post("login/download_chara.php"));
+        ASSERT_TRUE(sendOut(whoStaysBehind()));
+        for (int expedition = 0; expedition < 5; ++expedition) {
+            ASSERT_TRUE(post("explore/set_start.php", {{"party_id", 1}, {"explore_id", 1}}));
+            visitor.server().step(901);
+            ASSERT_TRUE(post("explore/result.php", {{"party_id", 1}}));
+        }
+        visitor.server().step(toTheEnd);
+        if (!isPageOpen) visitor.post("login/download_user.php");
+        EXPECT_EQ(post("mission/result.php", {{"mission_id", 14}}), isPageOpen);
+        const Dictionary gifts = visitor.post("login/download_present.php").dictionary("user_present");
+        EXPECT_NE(isPageOpen, std::ranges::any_of(gifts, [](const auto& gift) {
+                      return gift.value.dictionary()->text("msg") == "遠行的委託";
+                  }));
+        visitor.server().step(-toTheEnd);
+    }
 }

@@ -74,6 +74,11 @@ TEST_F(PlayerTest, NothingIsOverdrawnOrOverfull)
     player.earn(&_UserStatus::money, d.DEF_MAX_MONEY - 1);
     player.earn(&_UserStatus::money, d.DEF_MAX_MONEY);
     EXPECT_EQ(player.status.money, d.DEF_MAX_MONEY);
+    // A gift waits until there is room for all of it.
+    for (const int8_t kind : {d.DEF_REWARD_KIND_GOLD, d.DEF_REWARD_KIND_LOMIX})
+        EXPECT_EQ(player.take({.kind = kind, .num = d.DEF_MAX_CHARGE}), kind == d.DEF_REWARD_KIND_LOMIX);
+    EXPECT_FALSE(player.take({.kind = d.DEF_REWARD_KIND_LOMIX, .num = 1}));
+    EXPECT_EQ(player.status.give_lomix, d.DEF_MAX_CHARGE);
 
     player.status.chara_max = 1;
     player.status.material_max = 10;

@@ -151,6 +151,30 @@ TEST_F(ShopTest, APurchaseIsCreditedAndBringsGiftsAndAGrade)
     EXPECT_EQ(lomix(), renewed + 500 + 150);
 }
 
+// There are limits to what is given, and none to what is bought.
+TEST_F(ShopTest, WhatWasPaidForIsNeverCut)
+{
+    const int32_t before = lomix();
+    for (int bought = 12500; bought <= 100'000; bought += 12500) {
+        enterLomix();
+        game.run(1);
+        while (game.sees(Close)) {
+            game.tap(Close);
+            game.run(1);
+        }
+        game.drag({160, 160}, {160, 400});
+        game.run(1);
+        game.tap("10000鑽石＋加贈 2500鑽石");
+        game.until("購買12500鑽石");
+        game.run(0.5);
+        buy();
+        game.run(3);
+        EXPECT_EQ(lomix(), before + bought);
+        game.restart();
+        game.comeHome();
+    }
+}
+
 TEST_F(ShopTest, APurchaseThatIsKilledAnywhereIsCreditedOnceOrNotBegun)
 {
     const int32_t before = lomix();
