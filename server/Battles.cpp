@@ -105,9 +105,7 @@ void addParty(BattleData& battle, const Player& player, int32_t party_id, uint32
     const World& world = player.realm.world;
     const auto party = player.parties.find(party_id);
     const auto helper = findPerson(player.realm, helper_id);
-    if (party == player.parties.end() || !helper || !helper->leader.chara.chara_id ||
-        player.state<Friendships>().applicants.contains(helper_id))
-        return;
+    if (party == player.parties.end() || !helper || !helper->leader.chara.chara_id) return;
     for (uint32_t u_id : party->second.chara_uid) {
         const auto chara = player.charas.find(u_id);
         if (chara == player.charas.end() || player.isAway(u_id)) return battle.members.clear();

@@ -36,6 +36,9 @@ std::vector<int32_t> rushCycle(const Player& player);
 // So many rushes of a battle have been played.
 void turnRushes(Player& player, const BattlePromise& promise, int64_t played);
 
+// Whether a won stage of an event counts: not at all, when it may not be cleared any more.
+enum class Clear { Refused, First, Again };
+
 // A stage of a quest of this kind, with what it costs. Does not exist when there is none, or when the player
 // may not enter it.
 const Dictionary& findStage(const Player& player, int8_t kind, uint32_t stage_id);

@@ -17,9 +17,9 @@ struct ExtraDeeds {
 };
 
 bool isExtraStageOpen(const Player& player, int32_t stage_id);
-// It was won, even if the event has ended meanwhile: gives points, and the rewards that they reach. False
-// when it may not be cleared any more.
-bool clearExtraStage(Player& player, const BattlePromise& promise, Reply& result);
+// It was won, even if the event has ended meanwhile: gives points, and the rewards that they reach. Once its
+// results are closed as well, nothing is left to give.
+Clear clearExtraStage(Player& player, const BattlePromise& promise, Reply& result);
 
 // What its screen shows of the rewards to come.
 std::vector<std::string> extraFiles(const Realm& realm);

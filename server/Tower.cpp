@@ -106,12 +106,12 @@ bool isTowerBlockOpen(const Player& player, uint32_t stage_id)
            hasClearsLeft(climb, stage_id, block);
 }
 
-bool clearTowerBlock(Player& player, const BattlePromise& promise, Reply& result)
+Clear clearTowerBlock(Player& player, const BattlePromise& promise, Reply& result)
 {
     const Dictionary& block = blockOf(player, promise.stage_id);
     auto& climb = player.state<TowerClimb>();
-    if (!hasClearsLeft(climb, promise.stage_id, block)) return false;
-    ++climb.clears[promise.stage_id];
+    if (!hasClearsLeft(climb, promise.stage_id, block)) return Clear::Refused;
+    const int32_t clears = ++climb.clears[promise.stage_id];
     const auto flags = int8_t(block.number("floor_flg"));
     if (EventTowerLib::checkFloorFlgInfinite(flags))
         ++climb.floor;
@@ -133,7 +133,7 @@ bool clearTowerBlock(Player& player, const BattlePromise& promise, Reply& result
         for (const char* part :
              {"user_event_tower_data", "user_event_tower_stage_data", "event_tower_stage_data"})
             result.parts.push_back(part);
-    return true;
+    return clears == 1 ? Clear::First : Clear::Again;
 }
 
 std::vector<TowerPlace> rankTower(Realm& realm, const _EventAfterData& tower, TowerRanking ranking)

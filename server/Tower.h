@@ -32,8 +32,8 @@ std::vector<EventTowerStage> towerBlocksOf(const Player& player, const _EventAft
 // Whether the player may fight there now.
 bool isTowerBlockOpen(const Player& player, uint32_t stage_id);
 // It was won, even if the event has ended meanwhile: the player stands higher and finds stones, of which the
-// battle's result tells. False when it may not be cleared any more.
-bool clearTowerBlock(Player& player, const BattlePromise& promise, Reply& result);
+// battle's result tells.
+Clear clearTowerBlock(Player& player, const BattlePromise& promise, Reply& result);
 
 enum class TowerRanking { ByFloor = 1, ByStones = 2 };
 struct TowerPlace {

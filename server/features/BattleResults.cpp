@@ -170,19 +170,12 @@ void giveFirstClear(Player& player, const Dictionary& of, bool isStage, Reply& r
 }
 
 // Events whose stages are won for the first time each time that they come round.
-template <class Deeds>
-bool isFirstClear(const Player& player, uint32_t stage_id)
-{
-    return player.state<Deeds>().clears.at(stage_id) == 1;
-}
 constexpr struct {
     int8_t _Define::*kind;
     const char* table;
-    bool (*clear)(Player& player, const BattlePromise& promise, Reply& result);
-    bool (*isFirst)(const Player& player, uint32_t stage_id);
-} eventStages[] = {
-    {&_Define::DEF_QUEST_KIND_EVENT_TOWER, "tower_stages", clearTowerBlock, isFirstClear<TowerClimb>},
-    {&_Define::DEF_QUEST_KIND_EVENT_EXTRA, "extra_stages", clearExtraStage, isFirstClear<ExtraDeeds>}};
+    Clear (*clear)(Player& player, const BattlePromise& promise, Reply& result);
+} eventStages[] = {{&_Define::DEF_QUEST_KIND_EVENT_TOWER, "tower_stages", clearTowerBlock},
+                   {&_Define::DEF_QUEST_KIND_EVENT_EXTRA, "extra_stages", clearExtraStage}};
 
 // All that hangs on the quest. False when the stage may not be cleared any more.
 bool clear(Player& player, const BattlePromise& promise, const _BattleResultData& value, Reply& reply)
@@ -197,11 +190,11 @@ bool clear(Player& player, const BattlePromise& promise, const _BattleResultData
         if (isFirst) giveFirstClear(player, world.record("event_stages", stage_id), true, reply);
         reply.parts.push_back("user_event_quest");
     }
-    for (const auto& [kind, table, clear, isFirst] : eventStages) {
+    for (const auto& [kind, table, clear] : eventStages) {
         if (promise.kind != d.*kind) continue;
-        if (!clear(player, promise, reply)) return false;
-        if (isFirst(player, promise.stage_id))
-            giveFirstClear(player, world.record(table, stage_id), true, reply);
+        const Clear how = clear(player, promise, reply);
+        if (how == Clear::Refused) return false;
+        if (how == Clear::First) giveFirstClear(player, world.record(table, stage_id), true, reply);
     }
     if (promise.kind == d.DEF_QUEST_KIND_EVENT_RAID) {
         Dictionary spoils = raidReward(player);
@@ -270,6 +263,7 @@ Reply battle_result(Player& player, const Dictionary& request)
     followRaid(player);
     if (!clear(player, promise, value, reply)) return refusal(Refused);
     promise.isSettled = true;
+    thankHelper(player, reward.friend_id);
 
     const _UserStatus before = player.status;
     if (const auto party = player.parties.find(reward.party_id); party != player.parties.end())

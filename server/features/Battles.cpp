@@ -4,6 +4,7 @@
 #include "server/Handlers.h"
 #include "server/Quests.h"
 #include "server/Raid.h"
+#include "server/Season.h"
 #include "server/Stories.h"
 #include "server/Tower.h"
 
@@ -12,13 +13,23 @@ namespace server {
 
 namespace {
 
+// An event may end while the player chooses who fights.
+bool isOver(const Realm& realm, int8_t kind)
+{
+    const _Define& d = realm.define();
+    for (const auto& [quest, event] : {std::pair(d.DEF_QUEST_KIND_EVENT_EXTRA, d.DEF_EVENT_KIND_EXTRA),
+                                       {d.DEF_QUEST_KIND_EVENT_RAID, d.DEF_EVENT_KIND_RAID},
+                                       {d.DEF_QUEST_KIND_EVENT_TOWER, d.DEF_EVENT_KIND_TOWER}})
+        if (kind == quest) return eventNow(realm, int8_t(event)).event_id < 1;
+    return false;
+}
+
 // The game says it as well, by what it had heard last.
 bool isOpen(const Player& player, int8_t kind, int32_t stage_id)
 {
     const _Define& d = player.realm.define();
     if (kind == d.DEF_QUEST_KIND_EVENT_QUEST) return hasClearsLeft(player, stage_id);
     if (kind == d.DEF_QUEST_KIND_EVENT_EXTRA) return isExtraStageOpen(player, stage_id);
-    if (kind == d.DEF_QUEST_KIND_EVENT_RAID) return isRaidOpen(player);
     if (kind == d.DEF_QUEST_KIND_EVENT_TOWER) return isTowerBlockOpen(player, uint32_t(stage_id));
     return kind != d.DEF_QUEST_KIND_CHARA_STORY || isStoryStageOpen(player, stage_id);
 }
@@ -31,6 +42,8 @@ Reply battle_download(Player& player, const Dictionary& request)
     BattleData battle =
         makeBattle(player, kind, uint32_t(request.number("stage_id")), int32_t(request.number("party_id")),
                    uint32_t(request.number("friend_id")));
+    if (isOver(player.realm, kind)) return refusal(&_Define::DEF_RETURN_CODE_COLLABO_END);
+    if (isRaid && !isRaidOpen(player)) return refusal(&_Define::DEF_RETURN_CODE_EVENT_RAID_NONE);
     if (battle.members.empty() || !isOpen(player, kind, int32_t(battle.stage.stage_id)))
         return refusal(&_Define::DEF_RETURN_CODE_PARAM_ERROR);
     if (isRaid && !prepareRaid(player, time_id, battle))

@@ -27,6 +27,12 @@ DrawOffer offerOf(const BoxView& box, bool isSeveral, const _Define& d)
     return DrawOffer::of(box.points, price, d.DEF_EVENT_EXTRA_GACHA_MAX);
 }
 
+// The event is over, and so are the days after it; or nobody has ever seen such a box.
+Reply refuseClosed(const BoxView& box)
+{
+    return refusal(box.record.exists() ? &_Define::DEF_RETURN_CODE_COLLABO_END : Dishonest);
+}
+
 // The boxes of extra events lie together, a tower's by itself.
 Value extraBoxes(const Player& player)
 {
@@ -68,7 +74,8 @@ Dictionary towerBoxState(const BoxView& box)
 Reply openExtra(Player& player, const Dictionary& request)
 {
     const BoxView box(player, request.number("event_extra_gacha_id"));
-    if (!box.isOpen || box.event_id != request.number("event_id")) return refusal(Dishonest);
+    if (!box.isOpen) return refuseClosed(box);
+    if (box.event_id != request.number("event_id")) return refusal(Dishonest);
     const _Define& d = player.realm.define();
     return success({"user_status", "user_event_extra", "event_extra_gacha_data"})
         .with("reset_flg", !box.left)
@@ -80,7 +87,8 @@ Reply openExtra(Player& player, const Dictionary& request)
 Reply openTower(Player& player, const Dictionary& request)
 {
     const BoxView box(player, request.number("gacha_id"));
-    if (!box.isOpen || box.event_id != request.number("event_id")) return refusal(Dishonest);
+    if (!box.isOpen) return refuseClosed(box);
+    if (box.event_id != request.number("event_id")) return refusal(Dishonest);
     const _Define& d = player.realm.define();
     const _EventAfterData tower = box.isAfter ? towerBefore(player.realm) : towerNow(player.realm);
     return success({"user_status"})
@@ -127,8 +135,8 @@ Reply draw(Player& player, const Dictionary& request)
     Realm& realm = player.realm;
     BoxView box(player, request.number("gacha_id"));
     const DrawOffer offer = offerOf(box, request.number("num_flg"), realm.define());
-    if (!box.isOpen || box.left < offer.num || offer.num < 1 || box.points < offer.price)
-        return refusal(Dishonest);
+    if (!box.isOpen) return refuseClosed(box);
+    if (box.left < offer.num || offer.num < 1 || box.points < offer.price) return refusal(Dishonest);
     boxPoints(player, box.event_id) -= int32_t(offer.price);
     Dictionary results;
     Reply reply = success({"user_chara", "user_weapon", "user_material", "user_material_num",
@@ -148,7 +156,8 @@ template <bool IsTower>
 Reply refill(Player& player, const Dictionary& request)
 {
     const BoxView box(player, request.number("gacha_id"));
-    if (!box.isOpen || box.event_id != request.number("event_id") || (box.left && box.hasBestLeft()))
+    if (!box.isOpen) return refuseClosed(box);
+    if (box.event_id != request.number("event_id") || (box.left && box.hasBestLeft()))
         return refusal(Dishonest);
     boxOf(player, box.event_id).drawn.clear();
     if (!IsTower) return success({"event_extra_gacha_data"});

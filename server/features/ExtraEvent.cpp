@@ -143,29 +143,28 @@ std::vector<std::string> extraFiles(const Realm& realm)
     return files;
 }
 
+// The hours of an area are those of the phone.
 bool isExtraStageOpen(const Player& player, int32_t stage_id)
 {
     const Dictionary& stage = player.realm.world.record("extra_stages", stage_id);
     const auto areas = openAreas(player.realm);
     const auto area = std::ranges::find(areas, stage.number("area_id"), &_EventExtraAreaData::area_id);
     if (area == areas.end()) return false;
-    const int64_t second = player.realm.now() - player.realm.midnight(player.realm.today());
-    if (area->end_time > 0 && (second < area->start_time || second >= area->end_time)) return false;
     const auto clears = stateIn<ExtraDeeds>(player, eventNow(player.realm)).clears;
     const auto count = clears.find(uint32_t(stage_id));
     return stage.number("clear_cnt") < 1 || count == clears.end() ||
            count->second < stage.number("clear_cnt");
 }
 
-bool clearExtraStage(Player& player, const BattlePromise& promise, Reply& result)
+Clear clearExtraStage(Player& player, const BattlePromise& promise, Reply& result)
 {
     Realm& realm = player.realm;
     const _EventAfterData event = lastEvent(realm);
+    if (event.event_id < 1) return Clear::Again;
     const Dictionary& stage = realm.world.record("extra_stages", promise.stage_id);
     auto& deeds = stateIn<ExtraDeeds>(player, event);
     int32_t& clears = deeds.clears[promise.stage_id];
-    if (event.event_id < 1 || (stage.number("clear_cnt") > 0 && clears >= stage.number("clear_cnt")))
-        return false;
+    if (stage.number("clear_cnt") > 0 && clears >= stage.number("clear_cnt")) return Clear::Refused;
     ++clears;
 
     const Dictionary& record = realm.world.record("extra_points", event.event_id);
@@ -193,7 +192,7 @@ bool clearExtraStage(Player& player, const BattlePromise& promise, Reply& result
                                                     .total_gacha_point_up = honey + moreHoney,
                                                     .point_name = record.text("point_name")}));
     for (const char* part : {"user_event_extra", "user_event_extra_stage"}) result.parts.push_back(part);
-    return true;
+    return clears == 1 ? Clear::First : Clear::Again;
 }
 
 int32_t extraPoints(const Player& player)

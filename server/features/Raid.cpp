@@ -12,7 +12,8 @@ namespace server {
 
 namespace {
 
-constexpr ReplyCode Refused = &_Define::DEF_RETURN_CODE_PARAM_ERROR;
+constexpr ReplyCode Refused = &_Define::DEF_RETURN_CODE_PARAM_ERROR,
+                    Over = &_Define::DEF_RETURN_CODE_COLLABO_END;
 constexpr int64_t Minute = 60, Hour = 60 * Minute;
 constexpr int64_t HuntLasts = 6 * Hour;
 
@@ -60,6 +61,34 @@ WorldHunt worldHunt(const Realm& realm, uint32_t own_id, int64_t when)
             int32_t(1 + lv / 6 + round % 3)};
 }
 
+// Friends come one after another, and each takes some of the boss's life every minute.
+std::vector<int64_t> arrivals(const Player& player, const RaidHunt& hunt)
+{
+    std::vector<int64_t> times;
+    for (const auto& [own_id, since] : player.state<Friendships>().friends)
+        if (player.realm.world.record("people", own_id).exists() && (own_id + hunt.begin / Hour) % 3 != 0)
+            times.push_back(hunt.begin + (10 + own_id * 53 % 200) * Minute);
+    return times;
+}
+
+// The last full minute of the hunt.
+int64_t lastBlows(const Player& player, const RaidHunt& hunt)
+{
+    return hunt.begin + (std::min(player.realm.now(), hunt.end) - hunt.begin) / Minute * Minute;
+}
+
+// The last blow is the player's own.
+int32_t lifeNow(const Player& player, const RaidHunt& hunt)
+{
+    if (!hunt.end) return hunt.hp;
+    const int64_t now = lastBlows(player, hunt);
+    int64_t minutes = std::ssize(hunt.helpers) * std::max<int64_t>(0, now - hunt.seen) / Minute;
+    for (const int64_t time : arrivals(player, hunt))
+        minutes += std::max<int64_t>(0, now - std::max(time, hunt.seen)) / Minute;
+    const int64_t blow = fullLife(player.realm.world, hunt.lv) / 1500 + 1;
+    return int32_t(std::max<int64_t>(std::min(hunt.hp, 1), hunt.hp - minutes * blow));
+}
+
 // A friend's boss as the player sees it, while it stands.
 std::optional<_EventRaidAssistData> findFriendBoss(const Player& player, uint32_t own_id)
 {
@@ -83,7 +112,7 @@ std::optional<_EventRaidAssistData> findFriendBoss(const Player& player, uint32_
         const auto& hunt = other->state<RaidHunt>();
         boss.boss_lv = int16_t(hunt.lv);
         boss.end_date = hunt.end;
-        boss.boss_hp = hunt.hp;
+        boss.boss_hp = lifeNow(*other, hunt);
         boss.boss_hp_max = fullLife(realm.world, hunt.lv);
     }
     const auto person = findPerson(realm, own_id);
@@ -118,33 +147,11 @@ void earn(RaidHunt& hunt, int32_t boss_lv, const std::string& name)
     hunt.earned.name = name;
 }
 
-// Friends come one after another, and each takes some of the boss's life every minute.
-std::vector<int64_t> arrivals(const Player& player, const RaidHunt& hunt)
-{
-    std::vector<int64_t> times;
-    for (const auto& [own_id, since] : player.state<Friendships>().friends)
-        if (player.realm.world.record("people", own_id).exists() && (own_id + hunt.begin / Hour) % 3 != 0)
-            times.push_back(hunt.begin + (10 + own_id * 53 % 200) * Minute);
-    return times;
-}
-
 int32_t countHelpers(const Player& player, const RaidHunt& hunt)
 {
     const int64_t now = player.realm.now();
     return int32_t(std::ranges::count_if(arrivals(player, hunt), [&](int64_t time) { return time <= now; }) +
                    std::ssize(hunt.helpers));
-}
-
-// The last blow is the player's own.
-int32_t lifeNow(const Player& player, const RaidHunt& hunt)
-{
-    if (!hunt.end) return hunt.hp;
-    const int64_t now = std::min(player.realm.now(), hunt.end);
-    int64_t minutes = std::ssize(hunt.helpers) * std::max<int64_t>(0, now - hunt.seen) / Minute;
-    for (const int64_t time : arrivals(player, hunt))
-        minutes += std::max<int64_t>(0, now - std::max(time, hunt.seen)) / Minute;
-    const int64_t blow = fullLife(player.realm.world, hunt.lv) / 1500 + 1;
-    return int32_t(std::max<int64_t>(std::min(hunt.hp, 1), hunt.hp - minutes * blow));
 }
 
 // Brings everything up to now: the boss's life, and the hunts in which the player's characters help.
@@ -154,7 +161,7 @@ RaidHunt& settle(Player& player)
     auto& hunt = player.state<RaidHunt>();
     const int64_t now = realm.now();
     hunt.hp = lifeNow(player, hunt);
-    hunt.seen = now;
+    hunt.seen = lastBlows(player, hunt);
     std::erase_if(hunt.lent, [&](const auto& one) {
         const auto& [own_id, lent] = one;
         if (!realm.world.record("people", own_id).exists()) {
@@ -263,7 +270,7 @@ Reply tell(Player& player, bool tellsEarnings)
 Reply event_raid_update_first(Player& player, const Dictionary&)
 {
     const _EventAfterData raid = raidNow(player.realm);
-    if (raid.event_id < 1) return refusal(&_Define::DEF_RETURN_CODE_EVENT_RAID_NONE);
+    if (raid.event_id < 1) return refusal(Over);
     if (!hasEntered(player)) {
         constexpr int32_t Welcome = 20;
         auto& hunt = stateIn<RaidHunt>(player, raid);
@@ -277,7 +284,7 @@ Reply event_raid_update_first(Player& player, const Dictionary&)
 
 Reply event_raid_update_start(Player& player, const Dictionary&)
 {
-    if (!hasEntered(player)) return refusal(&_Define::DEF_RETURN_CODE_EVENT_RAID_NONE);
+    if (!hasEntered(player)) return refusal(Over);
     RaidHunt& hunt = visit(player);
     if (!isRaidOpen(player)) {
         endHunt(player, hunt);
@@ -307,7 +314,7 @@ Reply event_raid_update_hp(Player& player, const Dictionary& request)
 
 Reply event_raid_update_lose(Player& player, const Dictionary&)
 {
-    if (!hasEntered(player)) return refusal(&_Define::DEF_RETURN_CODE_EVENT_RAID_NONE);
+    if (!hasEntered(player)) return refusal(Over);
     RaidHunt& hunt = visit(player);
     if (!isRaidOpen(player)) endHunt(player, hunt);
     return tell(player, true);
@@ -315,7 +322,7 @@ Reply event_raid_update_lose(Player& player, const Dictionary&)
 
 Reply event_raid_update_friend(Player& player, const Dictionary&)
 {
-    if (!hasEntered(player)) return refusal(&_Define::DEF_RETURN_CODE_EVENT_RAID_NONE);
+    if (!hasEntered(player)) return refusal(Over);
     visit(player);
     return tell(player, false);
 }
@@ -324,13 +331,17 @@ Reply event_raid_update_assist(Player& player, const Dictionary& request)
 {
     const auto friend_id = uint32_t(request.number("friend_id")),
                u_id = uint32_t(request.number("chara_uid"));
-    if (!hasEntered(player) || !player.charas.contains(u_id)) return refusal(Refused);
+    if (!hasEntered(player)) return refusal(Over);
+    if (!player.charas.contains(u_id)) return refusal(Refused);
     if (!isFriend(player, friend_id)) return refusal(&_Define::DEF_RETURN_CODE_FRIEND_SEARCH_NONE);
     if (!findFriendBoss(player, friend_id)) return refusal(&_Define::DEF_RETURN_CODE_EVENT_RAID_NONE);
     RaidHunt& hunt = visit(player);
-    const bool isAway =
-        std::ranges::any_of(hunt.lent, [&](const auto& one) { return one.second.chara_uid == u_id; });
-    if (isAway || hunt.lent.contains(friend_id)) return refusal(Refused);
+    // One who has left the player since makes room for another.
+    if (std::ranges::any_of(hunt.lent, [&](const auto& one) {
+            const auto& [to, lent] = one;
+            return lent.chara_uid == u_id || (to == friend_id && player.charas.contains(lent.chara_uid));
+        }))
+        return refusal(Refused);
     Realm& realm = player.realm;
     int64_t begin = 0;
     if (realm.world.record("people", friend_id).exists()) {

@@ -13,7 +13,8 @@ namespace server {
 
 namespace {
 
-constexpr ReplyCode Refused = &_Define::DEF_RETURN_CODE_PARAM_ERROR;
+constexpr ReplyCode Refused = &_Define::DEF_RETURN_CODE_PARAM_ERROR,
+                    Over = &_Define::DEF_RETURN_CODE_COLLABO_END;
 
 using When = _EventAfterData (*)(const Realm&);
 
@@ -57,7 +58,7 @@ Reply event_tower_update_first(Player& player, const Dictionary&)
 {
     const Realm& realm = player.realm;
     const _EventAfterData tower = towerNow(realm);
-    if (tower.event_id < 1) return refusal(&_Define::DEF_RETURN_CODE_DATA_NONE);
+    if (tower.event_id < 1) return refusal(Over);
     stateIn<TowerClimb>(player, tower).end = tower.end_time;
     Reply reply = success({"user_event_tower_data"});
     tellEventStory(realm.world, tower.event_id, "entry", reply);
@@ -86,6 +87,7 @@ bool pay(Player& player, int32_t event_id, int8_t kind, int32_t amount)
 Reply event_tower_update_release(Player& player, const Dictionary& request)
 {
     const _EventAfterData tower = towerNow(player.realm);
+    if (tower.event_id < 1) return refusal(Over);
     const std::vector<EventTowerStage> blocks = towerBlocksOf(player, tower);
     const auto block =
         std::ranges::find(blocks, uint32_t(request.number("stage_id")), &EventTowerStage::stage_id);
@@ -141,8 +143,7 @@ Reply event_tower_download_ranking(Player& player, const Dictionary& request)
 {
     const _EventAfterData now = towerNow(player.realm), before = towerBefore(player.realm);
     const int64_t asked = request.number("event_id");
-    if (asked < 1 || (asked != now.event_id && asked != before.event_id))
-        return refusal(&_Define::DEF_RETURN_CODE_DATA_NONE);
+    if (asked < 1 || (asked != now.event_id && asked != before.event_id)) return refusal(Over);
     Reply reply = success({"user_event_tower_data", "after_user_event_tower_data"});
     reply.with("after_flg", asked == now.event_id ? 0 : 1);
     if (now.event_id > 0) reply.with("ranking_data", rankings(player.realm, now, reply));

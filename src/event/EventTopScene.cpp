@@ -38,7 +38,7 @@ std::string EventTopScene::timeText(const char* until, int64_t time)
 }
 
 EventTopScene::EventTopScene(const _EventData& event, const char* until, int64_t time)
-    : m_event(event), m_until(timeText(until, time))
+    : m_event(event), m_end(time), m_until(timeText(until, time))
 {
     if (auto place = BattleBGLib::create(static_cast<uint8_t>(event.img_id))) addChild(std::move(place));
     addHeader();
@@ -106,9 +106,9 @@ RefPtr<MenuItem> EventTopScene::makeButton(RefPtr<Node> face, std::function<void
 {
     return MenuItem::create(std::move(face),
                             bind(this,
-                                 [pressed = std::move(pressed)](MenuItem*) {
+                                 [this, pressed = std::move(pressed)](MenuItem*) {
                                      Sound::playEffect("SE/All/ContentSelect.wav");
-                                     pressed();
+                                     hasEnded() ? leadToTitle() : pressed();
                                  }),
                             {1.1f, 1.1f});
 }
@@ -141,6 +141,12 @@ RefPtr<Node> EventTopScene::makeBoxBanner(const std::string& picture, int64_t dr
     auto face = Banner::create(picture, Size);
     placeMiddle(*face, NoticeIconLib::create(draws), {face->width() - 20, face->height() - 8});
     return Block(makeButton(std::move(face), [this, box = std::move(box)] { changeTo(box()); })).node;
+}
+
+void EventTopScene::leadToTitle()
+{
+    showPopup(*this, {.lines = {EventLib::IsOver},
+                      .closed = [](Popup& popup) { WaitSceneChange::change(popup, routes().title()); }});
 }
 
 void EventTopScene::sayThatItIsOver()

@@ -6,6 +6,8 @@
 
 // The front page of an event: its picture, its page on the web, and until when it is open; below that what
 // the screen adds, on a page that scrolls. When there is no such event any more it says so, and leads home.
+// When it ends while the player is here, all that is pressed leads to the title: a login brings what is on
+// now.
 //
 //     EventTowerScene::EventTowerScene() : EventTopScene(EventLib::readData(), Until::Ends)
 //     {
@@ -35,6 +37,8 @@ protected:
 
     const _EventData& event() const { return m_event; }
     bool isOpen() const { return m_event.event_id > 0; }
+    // Since the player has come.
+    bool hasEnded() const { return EventLib::hasPassed(m_end); }
 
     // On the picture.
     void showPoints(int32_t point_id, int32_t points) { m_points = makePointWindow(point_id, points); }
@@ -54,9 +58,11 @@ protected:
 
 private:
     RefPtr<Node> makeHead();
+    void leadToTitle();
     void sayThatItIsOver();
 
     _EventData m_event;
+    int64_t m_end;
     std::string m_until;
     RefPtr<Node> m_points;
 };

@@ -9,6 +9,7 @@
 #include "home/MenuScene.h"
 #include "home/MypageScene.h"
 #include "home/ReeviewPopup.h"
+#include "ui/EventScreens.h"
 #include "ui/popups/Popup.h"
 #include "ui/requests/Ask.h"
 #include "ui/web/WebScene.h"
@@ -40,7 +41,7 @@ void fillHomeRoutes()
                          .parts = {"collabo_data"},
                          .version = UserLib::ShopVersion},
              .next = Next::plainly(page),
-             .messages = {{&_Define::DEF_RETURN_CODE_COLLABO_END, "活動期間已結束", "", routes().home}},
+             .messages = {{&_Define::DEF_RETURN_CODE_COLLABO_END, EventLib::IsOver, "", routes().home}},
              .giveUp = routes().title,
              .look = {.picture = "All/BG/Red.png"}});
     };

@@ -6,6 +6,9 @@
 
 namespace EventLib {
 
+// Said to whoever comes too late.
+inline constexpr const char* IsOver = "活動期間已結束";
+
 // Where an event of this kind is played; for a raid or a tower in which the player has never been, its entry.
 // Null for any other kind.
 RefPtr<Scene> makeTopScene(int32_t kind);

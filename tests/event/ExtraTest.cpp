@@ -1,3 +1,6 @@
+#include <cmath>
+#include <cstdlib>
+
 #include "core/Time.h"
 #include "engine/data/Fill.h"
 #include "event/extra/EventExtraAfterScene.h"
@@ -21,7 +24,30 @@ protected:
         game.run(1);
         game.tap(Attack);
         game.until<EventExtraAreaScene>();
+        game.run(0.5);
     }
+    // Until the phone's clock next shows it.
+    static void waitForHour(double hour)
+    {
+        Clock::shift(std::fmod(hour * Hour - Time::secondOfDay() + Day, Day));
+    }
+    static ptrdiff_t firstClears()
+    {
+        return std::ranges::count(PresentBoxLib::readAllData(), "首次通關獎勵", &_PresentData::msg);
+    }
+};
+
+// A phone elsewhere.
+struct TimeZone {
+    explicit TimeZone(const char* name) { set(name); }
+    ~TimeZone() { before ? set(before->c_str()) : (unsetenv("TZ"), tzset()); }
+    static void set(const char* name)
+    {
+        setenv("TZ", name, 1);
+        tzset();
+    }
+    const std::optional<std::string> before =
+        std::getenv("TZ") ? std::optional<std::string>(std::getenv("TZ")) : std::nullopt;
 };
 
 }  // namespace
@@ -48,8 +74,7 @@ TEST_F(ExtraTest, AStageBringsPointsAndTheyBringRewards)
     }));
 }
 
-// One that closes every day is gone for the rest of it, and the server knows it too.
-TEST_F(ExtraTest, AnAreaIsOpenUntilItsHour)
+TEST_F(ExtraTest, AnAreaIsThereFromItsFirstHourToItsLast)
 {
     comeHomeAfter(Extra);
     const auto shows = [&](int hour, int minute, int second) {
@@ -58,9 +83,61 @@ TEST_F(ExtraTest, AnAreaIsOpenUntilItsHour)
         game.run(0.2);
         return game.sees("img/event_extra/area_3.png");
     };
-    EXPECT_TRUE(shows(16, 30, 0));
+    EXPECT_FALSE(shows(9, 59, 30));
+    EXPECT_TRUE(shows(10, 0, 0));
     EXPECT_TRUE(shows(17, 59, 30));
     EXPECT_FALSE(shows(18, 0, 0));
+}
+
+TEST_F(ExtraTest, ItsHoursAreThoseOfThePhone)
+{
+    const TimeZone far("America/Los_Angeles");
+    comeHomeAfter(Extra);
+    waitForHour(12);
+    openAreas();
+    game.tap("img/event_extra/area_3.png");
+    game.until<EventExtraStageScene>();
+    game.tap("img/event_extra/stage_2107.png");
+    EXPECT_TRUE(fightThrough());
+}
+
+TEST_F(ExtraTest, AStageWithoutTriesLeftIsNotOffered)
+{
+    comeHomeAfter(Extra);
+    for (int clear = 0; clear < 3; ++clear) game.server().command("win 2107");
+    waitForHour(12);
+    comeHomeAfter(0);
+    openAreas();
+    game.tap("img/event_extra/area_3.png");
+    game.until<EventExtraStageScene>("img/event_extra/stage_2108.png");
+    EXPECT_FALSE(game.sees("img/event_extra/stage_2107.png"));
+}
+
+// It was begun in time. Nothing is left to be won by it, and it is not offered again.
+TEST_F(ExtraTest, ABattleCanBeFinishedAfterAllIsOver)
+{
+    comeHomeAfter(Extra);
+    game.server().command("win 2102");
+    comeHomeAfter(0);
+    openAreas();
+    game.tap("img/event_extra/area_1.png");
+    game.until<EventExtraStageScene>();
+    game.tap("img/event_extra/stage_2102.png");
+    fightThrough();
+    const ptrdiff_t before = firstClears();
+    // Until it is written down.
+    game.run(12);
+    Clock::shift(12 * Day);
+    game.restart();
+    game.leaveTitle();
+    game.answer("Yes", "要繼續進行任務嗎？");
+    BattleScene* battle = game.until<BattleScene>();
+    untilFight(*battle);
+    win(*battle);
+    leaveResult();
+    game.restart();
+    game.comeHome();
+    EXPECT_EQ(firstClears(), before);
 }
 
 TEST_F(ExtraTest, AfterItsDaysTheResultsCanBeSeenAndThenNothing)

@@ -23,6 +23,22 @@ protected:
         game.until<EventRaidScene>();
         game.run(0.5);
     }
+    // Somebody goes to the first friend who can be helped.
+    _EventRaidAssistData lend(const std::string& chara)
+    {
+        game.tap("Event/Raid/Button/Assist.png");
+        game.until<EventRaidFriendScene>();
+        game.run(0.5);
+        const _EventRaidAssistData boss = EventRaidLib::readAllAssistListData().at(0);
+        game.tap(boss.name);
+        game.until<EventRaidFriendCharaScene>();
+        game.run(0.5);
+        game.tap(chara);
+        game.tap("Event/Raid/Button/AssistOn.png");
+        game.answer("Yes", "送出去支援？");
+        game.until<EventRaidFriendScene>();
+        return boss;
+    }
     BattleScene* fightBoss(const char* time = "不使用")
     {
         game.tap(Attack);
@@ -158,6 +174,74 @@ TEST_F(RaidTest, WhoeverWasChosenHelpsAFriendAndEarnsPoints)
     EXPECT_TRUE(game.sees("已討伐成功了！"));
     EXPECT_GT(boss().assist_pt, points);
     EXPECT_FALSE(EventRaidLib::isUserIncentiveFile());
+}
+
+TEST_F(RaidTest, AHuntMayEndWhileThePlayerChooses)
+{
+    enter();
+    for (const char* button : {Attack, "不使用", "All/Frame/ListButton.png"}) {
+        game.until(button);
+        game.run(1);
+        game.tap(button);
+    }
+    game.until("All/Button/StartOn.png");
+    Clock::shift(6 * Hour);
+    game.tap("All/Button/StartOn.png");
+    game.answer("Close", "討伐已經結束");
+    game.until<EventRaidScene>();
+    game.answer("Close", "超過時間限制，討伐失敗了");
+    game.until<EventRaidScene>("Event/Raid/Button/Attack.png");
+}
+
+TEST_F(RaidTest, FriendsGoOnHelpingWhileThePlayerLooks)
+{
+    constexpr double Minute = 60;
+    enter();
+    game.tap(Attack);
+    game.until<EventRaidTimeScene>();
+    // By then all who come are there.
+    Clock::shift(4 * Hour);
+    Director::get().replaceAll(Scene::with(make<EventRaidFriendScene>()));
+    game.until<EventRaidFriendScene>();
+    const auto lookEvery = [&](double seconds) {
+        const double end = Clock::preciseNow() + 20 * Minute;
+        int32_t before = 0;
+        while (Clock::preciseNow() < end) {
+            if (before) Clock::shift(seconds);
+            game.run(0.5);
+            game.tap("Event/Raid/Button/Update.png");
+            game.run(1);
+            game.until<EventRaidFriendScene>();
+            if (!before) before = boss().hp;
+        }
+        return before - boss().hp;
+    };
+    const int32_t lost = lookEvery(20 * Minute);
+    EXPECT_GT(lost, 0);
+    EXPECT_NEAR(lookEvery(40), lost, lost / 10);
+}
+
+TEST_F(RaidTest, AnotherTakesThePlaceOfOneWhoWasSold)
+{
+    constexpr const char* Bear = "img/chara/32_thum.png";
+    enter();
+    const uint32_t friend_id = lend(Bear).own_id;
+    Director::get().replaceAll(routes().charaSale());
+    game.run(1);
+    game.tap(Bear);
+    game.tap("Sale/StartButtonOn.png");
+    game.answer("Sale");
+    game.run(2);
+    Director::get().replaceAll(Scene::with(make<EventRaidFriendScene>()));
+    game.run(1);
+    game.tap("Event/Raid/Button/Update.png");
+    game.run(2);
+    game.back();
+    game.until<EventRaidScene>();
+    game.run(1);
+    EXPECT_EQ(lend("img/chara/4_thum.png").own_id, friend_id);
+    const auto bosses = EventRaidLib::readAllAssistListData();
+    EXPECT_EQ(std::ranges::find(bosses, friend_id, &_EventRaidAssistData::own_id)->user.chara.chara_id, 4u);
 }
 
 TEST_F(RaidTest, AFriendWhoseBossHasFallenNeedsNobody)

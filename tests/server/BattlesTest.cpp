@@ -52,7 +52,7 @@ TEST_F(Battles, WaitForNobodyWhoMayNotFight)
         {{{"stage_id", 999}}, 907},                     // there is none
         {{{"stage_id", 5102}, {"event_flg", 5}}, 907},  // the stage before it is not cleared
         {{{"party_id", 2}}, 907},                       // an empty party
-        {{{"friend_id", 900007}}, 907}                  // does not help
+        {{{"friend_id", 999999}}, 907}                  // nobody
     };
     for (const auto& [request, code] : Cases)
         EXPECT_EQ(visitor.post("battle/download.php", request).number("code"), code) << Json::write(request);

@@ -141,3 +141,25 @@ TEST_F(Social, MissionsCountWhatWasDoneAndPayOnce)
     visitor.server().command("win 1");
     EXPECT_TRUE(mission(FirstWin).isCollectable());
 }
+
+TEST_F(Social, AFriendWhoseLeaderHasHelpedToWinIsThanked)
+{
+    const std::pair helper(share().ownId, share().userAgent);
+    visitor.enter();
+    const std::pair winner(share().ownId, share().userAgent);
+    const auto play = [](const auto& player) { std::tie(share().ownId, share().userAgent) = player; };
+    ASSERT_EQ(ask("friend/set_apply.php", {{"friend_id", helper.first}}), Success);
+    play(helper);
+    ASSERT_EQ(ask("friend/set_consent.php", {{"friend_id", winner.first}, {"select_flg", 1}}), Success);
+    play(winner);
+    ASSERT_EQ(ask("battle/download.php", {{"friend_id", helper.first}}), Success);
+    ASSERT_EQ(ask("battle/update.php"), Success);
+    ASSERT_EQ(ask("battle/result.php"), Success);
+    play(helper);
+    for (const int times : {1, 0}) {
+        ask("login/download_etc.php");
+        const Dictionary& thanks = reply.dictionary("user_battle_incentive");
+        EXPECT_EQ(thanks.number("cnt"), times);
+        EXPECT_EQ(thanks.number("sp"), 10 * times);
+    }
+}

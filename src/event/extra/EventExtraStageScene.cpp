@@ -16,10 +16,11 @@ EventExtraStageScene::EventExtraStageScene(uint32_t area_id)
     addBackBar(ReturnLib::Length::Short, "EventExtraAreaLabel.png");
     addBelow(EventExtraLib::makeStatusFrame());
     const auto id = static_cast<int32_t>(area_id);
+    const std::vector<_UserEventExtraStage> clears = EventExtraLib::readUserEventExtraStage(id);
     addRows<_EventExtraStageData>(
-        {.collect = [id] { return EventExtraLib::getStageData(id); },
+        {.collect = [=] { return withClearsLeft(EventExtraLib::getStageData(id), clears); },
          .make =
-             [clears = EventExtraLib::readUserEventExtraStage(id)](auto& stage) {
+             [clears](auto& stage) {
                  auto name =
                      Banner::create(EventExtraLib::getEventStageNamePath(stage.stage_id), Banner::Name);
                  return QuestCells::makeStage(std::move(name), stage, clearCount(clears, stage.stage_id));

@@ -100,7 +100,8 @@ void EventRaidScene::tellEarnings()
 
 void EventRaidScene::watchTime()
 {
-    if (m_boss.end_date == 0 || Time::getDiffTime(m_boss.end_date) >= 0) return;
+    // The end of the event is no defeat.
+    if (m_boss.end_date == 0 || Time::getDiffTime(m_boss.end_date) >= 0 || hasEnded()) return;
     stop(&EventRaidScene::watchTime);
     sayThatItEscaped();
 }

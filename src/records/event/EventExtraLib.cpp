@@ -39,6 +39,13 @@ std::vector<_EventExtraAreaData> readAreaAllData()
     return sorted(readKeys<_EventExtraAreaData>(areaFile.read()), &_EventExtraAreaData::sort_id,
                   Order::Descending);
 }
+std::vector<_EventExtraAreaData> whereAreaData(std::vector<_EventExtraAreaData> areas)
+{
+    std::erase_if(areas, [second = Time::secondOfDay()](const _EventExtraAreaData& area) {
+        return getRemainingTime(area) <= 0 || (area.end_time > 0 && second < area.start_time);
+    });
+    return areas;
+}
 int64_t getRemainingTime(const _EventExtraAreaData& area)
 {
     return Time::secondsLeft(area.end_date, area.start_time, area.end_time);

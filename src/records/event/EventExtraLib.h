@@ -109,6 +109,8 @@ bool writeAreaData(const Dictionary& areas);
 bool dropAreaData();
 _EventExtraAreaData readAreaData(int32_t area_id);
 std::vector<_EventExtraAreaData> readAreaAllData();
+// Those that are open at this hour.
+std::vector<_EventExtraAreaData> whereAreaData(std::vector<_EventExtraAreaData> areas);
 // Seconds for which the area is still open; below 1 it is closed.
 int64_t getRemainingTime(const _EventExtraAreaData& area);
 

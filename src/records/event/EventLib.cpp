@@ -2,6 +2,8 @@
 
 #include "core/AssetPath.h"
 #include "core/DefineLib.h"
+#include "engine/Clock.h"
+#include "engine/PerRun.h"
 #include "records/event/EventTowerLib.h"
 
 namespace {
@@ -11,13 +13,21 @@ constexpr RecordFile afterFile{"EventAfterData.plist"};
 constexpr RecordFile boxFile{"EventGachaData.plist"};
 constexpr RecordFile afterBoxFile{"EventAfterGachaData.plist"};
 
+// When the server was heard last.
+PerRun<int64_t> told;
+
 }  // namespace
 
 namespace EventLib {
 
-bool writeData(const Dictionary& event) { return eventFile.write(event); }
+bool writeData(const Dictionary& event)
+{
+    *told = Clock::now();
+    return eventFile.write(event);
+}
 bool dropData() { return eventFile.drop(); }
 _EventData readData() { return readRecord<_EventData>(eventFile.read()); }
+bool hasPassed(int64_t time) { return *told < time && time <= Clock::now(); }
 bool writeAfterData(const Dictionary& event) { return afterFile.write(event); }
 _EventAfterData readAfterData() { return readRecord<_EventAfterData>(afterFile.read()); }
 

@@ -88,6 +88,9 @@ namespace EventLib {
 bool writeData(const Dictionary& event);
 bool dropData();
 _EventData readData();
+// Whether a time has passed since the server has told of the event. One that had passed by then already says
+// only that the phone's clock is wrong.
+bool hasPassed(int64_t time);
 bool writeAfterData(const Dictionary& event);
 _EventAfterData readAfterData();
 

@@ -13,6 +13,7 @@
 #include "engine/data/Files.h"
 #include "engine/nodes/Sprite.h"
 #include "engine/Random.h"
+#include "ui/EventScreens.h"
 #include "ui/popups/PopupLib.h"
 #include "ui/requests/ParticleUpdate.h"
 #include "ui/requests/WaitBigLib.h"
@@ -22,6 +23,18 @@
 namespace {
 
 enum Tag { ErrorPopup = 1, Waiting = 2 };
+
+// What an honest player may be refused, since time goes on while they choose. Asking again is of no use: each
+// leads to where one can go on.
+constexpr struct {
+    int16_t _Define::*code;
+    const char* text;
+    Routes::Screen Routes::*next;
+} Refusals[] = {
+    // A login brings what is on now.
+    {&_Define::DEF_RETURN_CODE_COLLABO_END, EventLib::IsOver, &Routes::title},
+    {&_Define::DEF_RETURN_CODE_EVENT_RAID_NONE, "討伐已經結束", &Routes::eventRaid},
+};
 
 // Why something that came was not kept: the phone has no room, or it was of no use.
 int keepingError(int useless = 0)
@@ -71,6 +84,15 @@ void RequestScene::giveUpAnswered()
 
 RefPtr<Node> RequestScene::errorPopup(int code, MenuItem::Callback buttons)
 {
+    for (const auto& [known, text, next] : Refusals) {
+        // Before the first table has come, every code in it is 0.
+        if (code == 0 || code != define().*known) continue;
+        return PopupLib::makeSimpleError(text, bind(this, [this, next](MenuItem* button) {
+                                             button->setEnabled(false);
+                                             Sound::playEffect("SE/All/ReturnSelect.wav");
+                                             WaitSceneChange::change(*this, (routes().*next)());
+                                         }));
+    }
     return PopupLib::makeConnectError(code, std::move(buttons));
 }
 

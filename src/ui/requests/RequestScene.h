@@ -54,7 +54,8 @@ protected:
     // the phone: at the title, from where a login brings it. Never back where the same thing could be asked
     // for again.
     virtual void giveUpAnswered();
-    // Its buttons are those of PopupLib::ErrorButton.
+    // Its buttons are those of PopupLib::ErrorButton. What has ended meanwhile has a message of its own that
+    // leads on.
     virtual RefPtr<Node> errorPopup(int code, MenuItem::Callback buttons);
     void showProgress(int done, int total, int part);
     // Puts the files that all replies have listed in order, before the first is fetched.
