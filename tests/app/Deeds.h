@@ -60,8 +60,8 @@ inline std::vector<Deed> allDeeds()
          false},
         {"friend/set_apply.php",
          screenOf<FriendSearchScene>,
-         {"tap ID:", "type 900005", "tap Popup/Button/SearchOn.png", "until 要提出好友申請嗎？",
-          "tap Popup/Button/Apply.png"}},
+         // Whoever has been asked already is not asked again.
+         {"tap ID:", "type 900005", "tap Popup/Button/SearchOn.png", "if Popup/Button/Apply.png"}},
         {"menu/friend/set_invite.php",
          screenOf<InvitationScene>,
          {"drag 160,200 160,420", "tap ID:", "type 900006", decide}},

@@ -8,6 +8,11 @@ const Ways Unheard = {"404", "503", "empty", "silent"};
 // Or an answer that is lost after the server has done its work.
 const Ways All = {"404", "503", "empty", "silent", "cut", "badsign"};
 
+bool offersRetry(const Deed& deed)
+{
+    return deed.path != std::string_view("friend/set_apply.php");
+}
+
 // Does what asks the server for anything, while each request fails once in one of the ways. With
 // --gtest_shuffle each round of --gtest_repeat has the ways in another order.
 void doSome(int test, const Ways& ways, const char* answer,
@@ -21,10 +26,7 @@ void doSome(int test, const Ways& ways, const char* answer,
         const int before = game.server().changes(deed.path);
         EXPECT_TRUE(game.server().fail(deed.path, way));
         game.begin(deed);
-        // It offers no second try: the player asks anew.
-        const bool isClosed = deed.path == std::string_view("friend/set_apply.php");
-        game.answer(isClosed ? "Close" : answer);
-        if (isClosed) game.begin(deed);
+        game.answer(offersRetry(deed) ? answer : "Close");
         then(game, deed);
         if (deed.acts) {
             EXPECT_EQ(game.server().changes(deed.path) - before, 1);
@@ -37,7 +39,9 @@ void doSome(int test, const Ways& ways, const char* answer,
 
 TEST(FailedRequests, ThatAreTriedAgainAreDoneOnce)
 {
-    doSome(0, All, "Retry", [](Veteran& game, const Deed&) {
+    doSome(0, All, "Retry", [](Veteran& game, const Deed& deed) {
+        // Otherwise the player asks anew.
+        if (!offersRetry(deed)) game.begin(deed);
         game.run(4);
         EXPECT_FALSE(game.sees("Popup/Button/Retry.png"));
     });
