@@ -193,6 +193,23 @@ TEST_F(RaidTest, AHuntMayEndWhileThePlayerChooses)
     game.until<EventRaidScene>("Event/Raid/Button/Attack.png");
 }
 
+// It was begun in time, and its page does not say that it was lost.
+TEST_F(RaidTest, ABossMayFallAfterTheEnd)
+{
+    Clock::shift(6 * Day + 20 * Hour);
+    enter();
+    BattleScene* battle = fightBoss();
+    Clock::shift(5 * Hour);
+    win(*battle);
+    leaveResult();
+    game.until<EventRaidScene>();
+    game.run(2);
+    EXPECT_FALSE(game.sees("討伐失敗了"));
+    game.tap(Attack);
+    game.answer("Close", "活動期間已結束");
+    game.until("TitleScene");
+}
+
 TEST_F(RaidTest, FriendsGoOnHelpingWhileThePlayerLooks)
 {
     constexpr double Minute = 60;
