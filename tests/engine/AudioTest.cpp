@@ -1,12 +1,14 @@
 #include "engine/sound/Audio.h"
 
 #include <gtest/gtest.h>
+#include <SDL_mixer.h>
 
 #include <cmath>
 #include <numbers>
 
 #include "engine/Missing.h"
 #include "engine/PerRun.h"
+#include "engine/sound/SoundDecoder.h"
 #include "engine/SoundRecord.h"
 
 namespace {
@@ -139,6 +141,27 @@ TEST_F(AudioTest, OneMusicTrackLoopsBesideTheEffects)
     EXPECT_EQ(hear(), "700 ");
     Audio::stopMusic();
     EXPECT_EQ(hear(), "");
+}
+
+TEST_F(AudioTest, ASoundWithoutSamplesTakesNoChannel)
+{
+    Files::write(folder.path() + "silence.wav", tone(300, 0));
+    const int before = Mix_AllocateChannels(-1);
+    for (int time = 0; time < 3; ++time) EXPECT_GT(Audio::playEffect("silence.wav", false), 0);
+    EXPECT_EQ(Mix_AllocateChannels(-1), before);
+}
+
+TEST(SoundDecoder, ASingleChannelIsAsLoudOnBothSides)
+{
+    const auto decoder = SoundDecoder::create(std::make_shared<const std::string>(tone(300)));
+    const std::vector<int16_t> samples = decoder->read();
+    int16_t left = 0, right = 0;
+    for (size_t at = 0; at + 1 < samples.size(); at += 2) {
+        left = std::max(left, samples[at]);
+        right = std::max(right, samples[at + 1]);
+    }
+    EXPECT_NEAR(left, 8000, 10);
+    EXPECT_EQ(right, left);
 }
 
 TEST_F(AudioTest, WithoutADeviceOrAFileTheGameGoesOn)

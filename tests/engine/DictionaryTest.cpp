@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/data/Json.h"
+
 namespace {
 
 std::string keys(const Dictionary& dictionary)
@@ -114,4 +116,16 @@ TEST(Dictionary, ReadsNumbersAsFarAsTheyGo)
 
     EXPECT_EQ(*Value(1.25).text(), "1.250000");
     EXPECT_EQ(*Value(uint32_t(4294967295)).text(), "4294967295");
+}
+
+// In the time that the text takes to read, not in its square.
+TEST(Dictionary, KeysMayAllBeThereTwice)
+{
+    constexpr int Count = 100'000;
+    std::string text = "{";
+    for (int i = 0; i < 2 * Count; ++i)
+        text += (i ? ",\"" : "\"") + std::to_string(i % Count) + "\":\"" + std::to_string(i) + "\"";
+    const Dictionary all = Json::parse(text + "}");
+    EXPECT_EQ(all.size(), size_t(Count));
+    EXPECT_EQ(all.number("7"), Count + 7);
 }

@@ -221,7 +221,8 @@ struct Dictionary::Entries {
     {
         index.assign(std::bit_ceil(list.size() * 4), 0);
         bool distinct = true;
-        for (size_t place = 0; place < list.size(); ++place) distinct &= addToIndex(place);
+        for (size_t place = 0; place < list.size(); ++place)
+            if (!list[place].value.isGone()) distinct &= addToIndex(place);
         return distinct;
     }
 

@@ -296,7 +296,7 @@ int Audio::playEffect(const std::string& path, bool loop)
     if (!player().isOpen) return handle;
     Effect* effect = loadEffect(path);
     if (effect) effect->used = handle;
-    const int channel = effect ? playChunk(effect->chunk, loop) : -1;
+    const int channel = effect && !effect->samples.empty() ? playChunk(effect->chunk, loop) : -1;
     if (channel >= 0) {
         Mix_Volume(channel, player().effectVolume);
         player().handles[size_t(channel)] = handle;

@@ -121,14 +121,17 @@ struct SoundDecoder::Parts {
         if (frame->sample_rate < LeastRate || frame->sample_rate > GreatestRate) return {};
         if (frame->ch_layout.order == AV_CHANNEL_ORDER_UNSPEC)
             av_channel_layout_default(&frame->ch_layout, frame->ch_layout.nb_channels);
+        // A single channel is as loud on both sides; the converter would make it softer.
+        const int channels = std::min(frame->ch_layout.nb_channels, Sides);
         AVFrame* out = av_frame_alloc();
         out->format = AV_SAMPLE_FMT_S16;
         out->sample_rate = Rate;
-        av_channel_layout_default(&out->ch_layout, Sides);
+        av_channel_layout_default(&out->ch_layout, channels);
         std::vector<int16_t> samples;
         if (swr_convert_frame(converter, out, frame) >= 0) {
             const auto* first = reinterpret_cast<const int16_t*>(out->data[0]);
-            samples.assign(first, first + size_t(out->nb_samples) * Sides);
+            for (int at = 0; at < out->nb_samples * Sides; ++at)
+                samples.push_back(first[channels == Sides ? at : at / Sides]);
         }
         av_frame_free(&out);
         return samples;
