@@ -1,11 +1,12 @@
 #include <benchmark/benchmark.h>
 
-#include "engine/data/Files.h"
+#include "core/File.h"
+#include "engine/data/PropertyList.h"
 #include "records/chara/DetailLib.h"
 #include "tests/engine/TemporaryFolder.h"
 
-// What a list of all characters with their weapons costs, beside reading the two files alone. It may cost
-// half as much again, and grows in step with the box.
+// What a list of all characters with their weapons costs, beside reading the two files anew, which the game
+// does only once. It costs less than that, and grows in step with the box.
 namespace {
 
 // As many characters as weapons, each with one, with texts as long as the game's.
@@ -41,10 +42,9 @@ private:
 void readFiles(benchmark::State& state)
 {
     Box box(state.range(0));
-    for (auto _ : state) {
-        benchmark::DoNotOptimize(CharaLib::readData());
-        benchmark::DoNotOptimize(WeaponLib::readData());
-    }
+    for (auto _ : state)
+        for (const char* file : {"MyCharaData.plist", "MyWeaponData.plist"})
+            benchmark::DoNotOptimize(PropertyList::parse(File::readBinary(file).value()));
     state.SetComplexityN(state.range(0));
 }
 

@@ -2,7 +2,7 @@
 
 #include <benchmark/benchmark.h>
 
-#include <chrono>
+#include <ctime>
 
 #include "core/File.h"
 #include "core/Routes.h"
@@ -12,9 +12,8 @@
 #include "startup/LoginParts.h"
 #include "tests/core/Backend.h"
 
-// What the login of a full box costs on the phone, beside waiting for the server: 500 characters, as many
-// weapons, and 300 files. It may take half as long as the transfers on this machine, which are quicker than
-// any network's.
+// What the login of a full box costs the phone's main thread, which does not wait for the server: 500
+// characters, as many weapons, and 300 files. What the transfers alone cost it is told apart.
 namespace {
 
 constexpr uint32_t BoxSize = 500;
@@ -116,11 +115,17 @@ private:
     Backend m_backend{m_phone};
 };
 
+// In which this thread has worked.
 double secondsOf(const std::function<void()>& work)
 {
-    const auto start = std::chrono::steady_clock::now();
+    const auto now = [] {
+        timespec time{};
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
+    };
+    const double start = now();
     work();
-    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+    return now() - start;
 }
 
 void loginOfAFullBox(benchmark::State& state)

@@ -1,3 +1,4 @@
+#include <malloc.h>
 #include <SDL.h>
 
 #include <cstdio>
@@ -156,6 +157,9 @@ int main(int count, char** words)
         std::fputs(Usage, stdout);
         return 0;
     }
+    // The room of freed pictures goes back to the system, and doesn't stay in the heap.
+    constexpr int LargestInHeap = 256 * 1024;
+    mallopt(M_MMAP_THRESHOLD, LargestInHeap);
     Arguments arguments;
     if (!read(count, words, arguments)) {
         std::fputs(Usage, stderr);

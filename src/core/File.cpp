@@ -9,8 +9,8 @@
 
 namespace {
 
-// The dictionaries that were read last. Every screen that shows one of a thousand characters reads them all,
-// and that takes longer than a frame.
+// The dictionaries that were read or written last. Every screen that shows one of a thousand characters reads
+// them all, and that takes longer than a frame.
 class Parsed {
 public:
     Dictionary read(const std::string& path)
@@ -23,9 +23,15 @@ public:
         if (known != m_files.end()) m_files.erase(known);
         const auto text = Files::read(path);
         if (!text) return Dictionary::none();
-        m_files.push_front({path, *mark, PropertyList::parse(*text)});
-        if (m_files.size() > Most) m_files.pop_back();
+        keep(path, *mark, PropertyList::parse(*text));
         return m_files.front().content;
+    }
+    // Who writes a file is about to show it.
+    void wrote(const std::string& path, const Dictionary& content)
+    {
+        const auto mark = Files::mark(path);
+        std::lock_guard lock(m_mutex);
+        if (mark) keep(path, *mark, content);
     }
     void forget(const std::string& path)
     {
@@ -40,6 +46,12 @@ private:
         Files::Mark mark;
         Dictionary content;
     };
+
+    void keep(const std::string& path, const Files::Mark& mark, Dictionary content)
+    {
+        m_files.push_front({path, mark, std::move(content)});
+        if (m_files.size() > Most) m_files.pop_back();
+    }
 
     std::mutex m_mutex;
     std::deque<Kept> m_files;
@@ -56,7 +68,9 @@ std::string File::fullPath(std::string_view path)
 
 bool File::writeDictionary(const std::string& path, const Dictionary& dictionary, Flush flush)
 {
-    return dictionary.exists() && writeBinary(path, PropertyList::write(dictionary), flush);
+    if (!dictionary.exists() || !writeBinary(path, PropertyList::write(dictionary), flush)) return false;
+    parsed->wrote(fullPath(path), dictionary);
+    return true;
 }
 
 Dictionary File::readDictionary(const std::string& path)

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/data/PropertyList.h"
 #include "tests/core/Phone.h"
 
 TEST(File, KeepsDictionariesWhole)
@@ -12,6 +13,10 @@ TEST(File, KeepsDictionariesWhole)
     ASSERT_TRUE(File::writeDictionary("a/Data.plist", data));
     EXPECT_FALSE(File::writeDictionary("a/Data.plist", Dictionary::none()));
     EXPECT_EQ(File::readDictionary("a/Data.plist"), data);
+    // What was written is known; the file says the same, and another one in its place is seen.
+    EXPECT_EQ(PropertyList::parse(File::readBinary("a/Data.plist").value()), data);
+    Files::write(phone.files() + "a/Data.plist", PropertyList::write({{"name", "八"}}));
+    EXPECT_EQ(File::readDictionary("a/Data.plist").text("name"), "八");
 }
 
 TEST(File, NothingOutsideTheFolderIsTouched)

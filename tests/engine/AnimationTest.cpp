@@ -1,6 +1,12 @@
 #include "engine/nodes/Animation.h"
 
+#include <fcntl.h>
 #include <gtest/gtest.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <chrono>
+#include <thread>
 
 #include "engine/data/Files.h"
 #include "engine/Missing.h"
@@ -140,6 +146,48 @@ TEST_F(AnimationTest, AMissingFileOrSectionIsReportedAndHarmless)
     animation->play("run");
     screen.show(*animation);
     EXPECT_EQ(Missing::all(), (std::vector<std::string>{"None.sam", path + ", section run"}));
+}
+
+TEST_F(AnimationTest, DecodesWhatItIsAboutToShow)
+{
+    Files::write(path, R"(stage 40 40 60
+picture Block_20x40.png
+picture Block_20x40_2.png
+section wait 0 29
+section change 30 59
+layer
+0 p0 x20 y20 =
+45 p1
+)");
+    const std::string first = folder.path() + "Block_20x40.png", second = folder.path() + "Block_20x40_2.png";
+    const std::string bytes = Files::read(second).value();
+    Stage stage;
+    auto scene = Scene::create();
+    Animation* animation = scene->addChild(createAtPictureScale());
+    animation->setPosition(10, 10);
+    // Whoever reads the second picture from now on waits for who writes it.
+    Files::remove(first);
+    Files::remove(second);
+    ASSERT_EQ(::mkfifo(second.c_str(), 0600), 0);
+    stage.show(scene);
+    animation->play("wait");
+    stage.tick();
+    screen.take();
+    EXPECT_EQ(screen.at(10, 10), Red);
+    EXPECT_LT(::open(second.c_str(), O_WRONLY | O_NONBLOCK), 0);
+
+    animation->play("change");
+    int pipe = -1;
+    for (int i = 0; i < 2000 && pipe < 0; ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        pipe = ::open(second.c_str(), O_WRONLY | O_NONBLOCK);
+    }
+    ASSERT_GE(pipe, 0);
+    EXPECT_EQ(::write(pipe, bytes.data(), bytes.size()), ssize_t(bytes.size()));
+    ::close(pipe);
+    stage.tick(20);
+    screen.take();
+    EXPECT_EQ(screen.at(10, 10), Green);
 }
 
 // Notes each report, and does once what it is told.

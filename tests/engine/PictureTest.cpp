@@ -7,6 +7,7 @@
 #include "engine/data/Files.h"
 #include "engine/drawing/PicturesAhead.h"
 #include "engine/Missing.h"
+#include "engine/nodes/Animation.h"
 #include "engine/nodes/ColorLayer.h"
 #include "engine/nodes/Label.h"
 #include "engine/nodes/NineSlice.h"
@@ -132,6 +133,8 @@ TEST_F(PictureTest, DecodedAheadTheyStayWhileTheyAreKept)
     std::string film = folder.path() + "Film.sam", inFilm = folder.path() + "Part_12x12.png";
     Files::write(film, "stage 20 20 30\npicture Part_12x12.png\n");
     Files::write(inFilm, Files::read(picture).value());
+    // It knows only their sizes.
+    auto animation = Animation::create(film);
     PicturesAhead ahead({film, picture, folder.path() + "none.png"});
     for (int i = 0; i < 1000 && !ahead.areReady(); ++i)
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
@@ -149,6 +152,7 @@ TEST_F(PictureTest, DecodedAheadTheyStayWhileTheyAreKept)
         root = nullptr;
         Texture::dropUnused();
     }
+    animation = nullptr;
     ahead = {};
     Texture::dropUnused();
     EXPECT_TRUE(Sprite::create(picture)->isEmpty());

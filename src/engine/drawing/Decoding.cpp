@@ -62,7 +62,8 @@ void Decoding::decode()
 {
     std::call_once(m_once, [this] {
         m_pixels = Pixels::decode(m_bytes.empty() ? Files::read(m_file).value_or("") : m_bytes);
-        m_bytes = std::string();
+        // Assigning an empty text would keep the room.
+        std::string().swap(m_bytes);
         m_isDone = true;
     });
 }

@@ -5,9 +5,9 @@
 #include "engine/data/Files.h"
 #include "engine/Director.h"
 #include "engine/drawing/Decoding.h"
+#include "engine/drawing/PicturesAhead.h"
 #include "engine/drawing/Pixels.h"
 #include "engine/drawing/Renderer.h"
-#include "engine/Missing.h"
 
 namespace {
 
@@ -31,36 +31,19 @@ RefPtr<Texture> Texture::named(const std::string& path)
     auto texture = RefPtr<Texture>::adopt(new Texture);
     texture->m_path = path;
     texture->m_file = Files::find(path);
+    if (!texture->m_file.empty()) cache()[path] = texture;
     return texture;
 }
 
 RefPtr<Texture> Texture::load(const std::string& path)
 {
-    auto texture = named(path);
-    if (!texture->isEmpty()) return texture;
-    if (texture->m_decoding && texture->m_decoding->isDone()) {
-        texture->m_pixels = texture->m_decoding->size();
-    } else if (auto bytes = Files::read(texture->m_file)) {
-        texture->m_pixels = Pixels::sizeOf(*bytes);
-        if (!texture->isEmpty() && !texture->m_decoding && Renderer::current())
-            texture->m_decoding = Decoding::begin(texture->m_file, std::move(*bytes));
-    }
-    if (texture->isEmpty()) {
-        cache().erase(path);
-        Missing::reportFile(path);
-    } else {
-        cache()[path] = texture;
-    }
-    return texture;
+    return PicturesAhead::load(path, true);
 }
 
 RefPtr<Texture> Texture::ahead(const std::string& path)
 {
     auto texture = named(path);
-    if (texture->isEmpty() && !texture->m_decoding && !texture->m_file.empty()) {
-        texture->m_decoding = Decoding::begin(texture->m_file);
-        cache()[path] = texture;
-    }
+    PicturesAhead::decode(*texture);
     return texture;
 }
 

@@ -5,6 +5,7 @@
 #include <numbers>
 
 #include "engine/Director.h"
+#include "engine/drawing/PicturesAhead.h"
 #include "engine/Missing.h"
 #include "engine/nodes/Film.h"
 
@@ -16,6 +17,17 @@ constexpr float Hair = 1e-3f;
 uint8_t times(uint8_t a, uint8_t b)
 {
     return uint8_t(a * b / 255);
+}
+
+// For one of the film's places, or null. What is seen as soon as a section begins is decoded at once, the
+// others when their section begins.
+RefPtr<Texture> load(const Film& film, int place, const std::string& section, const std::string& path)
+{
+    const Film::Section* running = film.section(section);
+    const bool isSoon =
+        film.pictures[place].opens || (running && std::ranges::count(running->pictures, place));
+    auto texture = PicturesAhead::load(path, isSoon);
+    return texture->isEmpty() ? nullptr : texture;
 }
 
 }  // namespace
@@ -72,6 +84,9 @@ bool Animation::begin(const std::string& name)
     m_length = section ? section->length : 1;
     m_frame = 0;
     ++m_starts;
+    if (section)
+        for (const int picture : section->pictures)
+            if (m_pictures[picture]) PicturesAhead::decode(*m_pictures[picture]);
     return section != nullptr;
 }
 
@@ -118,7 +133,7 @@ void Animation::replacePicture(const std::string& name, const std::string& path)
 {
     int picture = m_film ? m_film->picture(name) : Film::Hidden;
     if (picture == Film::Hidden) return;
-    if (auto texture = Texture::load(path); !texture->isEmpty()) m_pictures[picture] = texture;
+    if (auto texture = ::load(*m_film, picture, m_section, path)) m_pictures[picture] = texture;
 }
 
 void Animation::restorePicture(const std::string& name)
@@ -126,7 +141,7 @@ void Animation::restorePicture(const std::string& name)
     int picture = m_film ? m_film->picture(name) : Film::Hidden;
     if (picture == Film::Hidden) return;
     const std::string& path = m_film->pictures[picture].path;
-    m_pictures[picture] = path.empty() ? nullptr : Texture::load(path);
+    m_pictures[picture] = path.empty() ? nullptr : ::load(*m_film, picture, m_section, path);
 }
 
 Size Animation::drawnSize() const

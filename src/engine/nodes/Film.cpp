@@ -146,7 +146,7 @@ bool readLine(std::string_view line, Film& film, const std::string& folder)
     }
     if (kind == "section") {
         int last = 0;
-        Film::Section section{std::string(words.next()), 0, 0};
+        Film::Section section{std::string(words.next()), 0, 0, {}};
         if (!words.next(section.first) || !words.next(last) || section.first < 0 || last < section.first ||
             last > int(Limit))
             return false;
@@ -165,6 +165,31 @@ bool readLine(std::string_view line, Film& film, const std::string& folder)
         return true;
     }
     return kind.starts_with('#');
+}
+
+// Which pictures the sections show, and which as soon as one begins: in its first fifth of a second. Until
+// one is played, the very first frame is seen.
+void findPictures(Film& film)
+{
+    for (const Film::Layer& layer : film.layers)
+        if (const int picture = layer.at(0).picture; picture != Film::Hidden)
+            film.pictures[picture].opens = true;
+    for (Film::Section& section : film.sections) {
+        const auto first = float(section.first), end = float(section.first + section.length);
+        std::vector<std::pair<float, int>> coming;
+        for (const Film::Layer& layer : film.layers)
+            for (size_t i = 0; i < layer.keys.size(); ++i) {
+                const Film::Key& key = layer.keys[i];
+                const bool isOver = i + 1 < layer.keys.size() && layer.keys[i + 1].frame <= first;
+                if (key.picture != Film::Hidden && key.frame < end && !isOver)
+                    coming.emplace_back(std::max(key.frame, first), key.picture);
+            }
+        std::ranges::sort(coming);
+        for (const auto& [frame, picture] : coming) {
+            if (!std::ranges::count(section.pictures, picture)) section.pictures.push_back(picture);
+            if (frame < first + film.rate / 5) film.pictures[picture].opens = true;
+        }
+    }
 }
 
 }  // namespace
@@ -220,6 +245,7 @@ std::optional<Film> Film::parse(std::string_view text, const std::string& folder
         }
     }
     if (film.stage.width <= 0 || film.stage.height <= 0) return {};
+    findPictures(film);
     return film;
 }
 

@@ -18,11 +18,15 @@ public:
         Size size;
         // Empty: nothing is shown until another picture is put there.
         std::string path;
+        // Seen as soon as one of the sections begins.
+        bool opens = false;
     };
     struct Section {
         std::string name;
         int first;
         int length;
+        // The numbers of those it shows, in the order in which they come.
+        std::vector<int> pictures;
     };
     struct Key {
         float frame = 0;
