@@ -6,6 +6,7 @@
 #include <random>
 
 #include "engine/data/Files.h"
+#include "engine/data/FolderLock.h"
 #include "server/Catalogue.h"
 #include "server/Dispatch.h"
 #include "server/Envelope.h"
@@ -54,15 +55,21 @@ std::unique_ptr<GameServer> GameServer::start(const Options& options, std::strin
     std::unique_ptr<GameServer> server(new GameServer);
     server->m_findFault = options.findFault;
     const std::string data = options.dataFolder + "/";
+    const auto folder = std::make_shared<FolderLock>(options.dataFolder);
+    if (folder->isTaken()) {
+        reason = "another server uses " + options.dataFolder;
+        return nullptr;
+    }
     server->m_envelope = readKey(options.keyFile.empty() ? data + "key.der" : options.keyFile);
     if (!server->m_envelope || !Files::write(data + "public_key.der", server->publicKey())) {
         reason = "no key can be kept in " + data;
         return nullptr;
     }
-    // The port is known before the world, and nobody is answered until all is there.
+    // The port is known before the world, and nobody is answered until all is there. The folder is the
+    // server's as long as it answers.
     std::unique_lock lock(server->m_mutex);
-    server->m_http = HttpServer::start(options.port,
-                                       [raw = server.get()](const HttpAsk& ask) { return raw->answer(ask); });
+    server->m_http = HttpServer::start(
+        options.port, [raw = server.get(), folder](const HttpAsk& ask) { return raw->answer(ask); });
     if (!server->m_http) {
         reason = "port " + std::to_string(options.port) + " is taken";
         return nullptr;

@@ -1,6 +1,7 @@
 #include <malloc.h>
 #include <SDL.h>
 
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <iostream>
@@ -14,7 +15,7 @@
 namespace {
 
 constexpr const char* Usage = R"(play [--size WxH] [--data DIR] [--seed N] [--server HOST] [--console]
-  --size WxH     the window in pixels (640x1136)
+  --size WxH     the window in pixels (640x1136, or what the screen has room for)
   --data DIR     where the game and its server keep what they know
   --seed N       chance repeats itself
   --server HOST  a game server elsewhere
@@ -28,6 +29,7 @@ struct Arguments {
     tesmir_options options{.assets = TESMIR_ASSETS, .width = 640, .height = 1136};
     unsigned seed = 0;
     std::string data;
+    bool isSized = false;
     bool console = false;
 };
 
@@ -50,6 +52,7 @@ bool read(int count, char** words, Arguments& arguments)
         if (option == "--size") {
             isRight = std::sscanf(value, "%5dx%5d%c", &options.width, &options.height, &rest) == 2 &&
                       options.width > 0 && options.height > 0;
+            arguments.isSized = true;
         } else if (option == "--seed") {
             isRight = std::sscanf(value, "%u%c", &arguments.seed, &rest) == 1;
             options.seed = &arguments.seed;
@@ -137,6 +140,27 @@ void showKeyboard(bool wanted)
     wanted ? SDL_StartTextInput() : SDL_StopTextInput();
 }
 
+// As large as the screen has room for, in the shape of a phone.
+SDL_Window* openWindow(int width, int height, bool isSized)
+{
+    // Of the window, above the game.
+    constexpr int TitleBar = 40;
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_Init(SDL_INIT_VIDEO);
+    int x = SDL_WINDOWPOS_CENTERED, y = SDL_WINDOWPOS_CENTERED;
+    SDL_Rect room;
+    if (!isSized && SDL_GetDisplayUsableBounds(0, &room) == 0) {
+        room.y += TitleBar;
+        room.h -= TitleBar;
+        const double fits = std::min({1.0, double(room.w) / width, double(room.h) / height});
+        width = int(width * fits);
+        height = int(height * fits);
+        x = room.x + (room.w - width) / 2;
+        y = room.y + (room.h - height) / 2;
+    }
+    return SDL_CreateWindow("Tesmir", x, y, width, height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_OPENGL);
+}
+
 void runWindow(SDL_Window* window)
 {
     while (!tesmir_has_quit()) {
@@ -175,18 +199,16 @@ int main(int count, char** words)
 
     SDL_Window* window = nullptr;
     if (!arguments.console) {
-        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
-        SDL_Init(SDL_INIT_VIDEO);
-        window = SDL_CreateWindow("Tesmir", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
-                                  options.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_OPENGL);
+        window = openWindow(options.width, options.height, arguments.isSized);
         if (!window) {
             std::fprintf(stderr, "No window: %s. --console needs none.\n", SDL_GetError());
             return 1;
         }
+        SDL_GetWindowSize(window, &options.width, &options.height);
         options.window = window;
     }
     if (!tesmir_start(&options)) {
-        std::fputs("The game server cannot start.\n", stderr);
+        std::fprintf(stderr, "The game cannot start: %s.\n", tesmir_fault());
         return 1;
     }
     int result = 0;

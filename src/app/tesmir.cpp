@@ -8,6 +8,7 @@
 #include "app/App.h"
 #include "app/Console.h"
 #include "engine/Clock.h"
+#include "engine/data/FolderLock.h"
 #include "engine/Director.h"
 #include "engine/nodes/EditBox.h"
 #include "server/GameServer.h"
@@ -15,38 +16,67 @@
 namespace {
 
 struct Game {
+    std::optional<FolderLock> folder;
     std::unique_ptr<GameServer> server;
     std::optional<App> app;
     std::optional<Console> console;
     std::string answer;
 };
 
-std::optional<Game> game;
+std::unique_ptr<Game> game;
+// Why the last start has failed.
+std::string fault;
+
+std::string textOf(const char* text)
+{
+    return text ? text : "";
+}
+
+// Says why when it cannot.
+std::string start(const tesmir_options& options)
+{
+    App::Options start;
+    start.assets = textOf(options.assets);
+    if (!std::filesystem::is_directory(start.assets + "/Image")) return "no pictures in " + start.assets;
+    if (textOf(options.data).empty()) return "no folder to write to";
+    const std::string data = (std::filesystem::absolute(options.data) / "").string();
+    start.data = data + "game";
+    game->folder.emplace(start.data);
+    if (game->folder->isTaken()) return "another game uses " + data;
+    start.window = static_cast<SDL_Window*>(options.window);
+    start.surface = {float(options.width), float(options.height)};
+    start.system = static_cast<App::System>(options.system);
+    if (options.seed) start.seed = *options.seed;
+    if (options.server) {
+        start.server = options.server;
+        start.keys = data;
+    } else {
+        start.keys = data + "server";
+        std::string reason;
+        game->server =
+            GameServer::start({.dataFolder = start.keys, .assetFolder = start.assets + "/Server"}, &reason);
+        if (!game->server) return "no game server: " + reason;
+        start.server = game->server->address();
+    }
+    game->app.emplace(start);
+    return Renderer::current() ? "" : "nothing to draw on";
+}
 
 }  // namespace
 
 int tesmir_start(const tesmir_options* options)
 {
-    std::string data = std::filesystem::absolute(options->data).string() + "/";
-    game.emplace();
-    App::Options start;
-    start.assets = options->assets;
-    start.data = data + "game";
-    start.window = static_cast<SDL_Window*>(options->window);
-    start.surface = {float(options->width), float(options->height)};
-    start.system = static_cast<App::System>(options->system);
-    if (options->seed) start.seed = *options->seed;
-    if (options->server) {
-        start.server = options->server;
-        start.keys = data;
-    } else {
-        start.keys = data + "server";
-        game->server = GameServer::start({.dataFolder = start.keys, .assetFolder = start.assets + "/Server"});
-        if (!game->server) return 0;
-        start.server = game->server->address();
-    }
-    game->app.emplace(start);
-    return 1;
+    game.reset();
+    game = std::make_unique<Game>();
+    fault = start(*options);
+    if (fault.empty()) return 1;
+    tesmir_end();
+    return 0;
+}
+
+const char* tesmir_fault()
+{
+    return fault.c_str();
 }
 
 void tesmir_end()
@@ -58,6 +88,8 @@ void tesmir_end()
 
 void tesmir_frame()
 {
+    // Without the time that only commands move, no frame would ever be due.
+    if (game->console) return Director::get().tick(0);
     game->app->frame();
 }
 

@@ -25,9 +25,12 @@ struct tesmir_options {
 
 /* Gives 0 when the game cannot start. */
 int tesmir_start(const struct tesmir_options* options);
+/* Why it could not, in a line of English, good until the next start. */
+const char* tesmir_fault(void);
 void tesmir_end(void);
 
-/* Shows the next frame when it is due, and waits for that moment. */
+/* Shows the next frame when it is due, and waits for that moment. After a command it draws at once, and no
+   time passes. */
 void tesmir_frame(void);
 /* Whether the player has chosen to quit: the host then ends the game. */
 int tesmir_has_quit(void);

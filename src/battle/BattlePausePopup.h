@@ -7,4 +7,8 @@
 class BattlePausePopup final : public Popup {
 public:
     BattlePausePopup(int8_t kind, const std::vector<FieldEffectViewData>& effects);
+
+private:
+    // However fast the battle is.
+    void onEnter() override { Director::get().setTimeScale(1); }
 };

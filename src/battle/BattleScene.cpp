@@ -59,7 +59,6 @@ void BattleScene::start()
     const BattleData& data = field().data;
     addBars(
         [this] {
-            Director::get().setTimeScale(UsualSpeed);
             StillScene::push<BattlePausePopup>(
                 *this, field().data.kind,
                 field().effect ? field().effect->view : std::vector<FieldEffectViewData>());
@@ -89,7 +88,8 @@ void BattleScene::update(float seconds)
 {
     // Animations and the time limit run faster at a higher speed, the fight itself doesn't.
     const float passed = seconds / Director::get().timeScale();
-    if (battle().step() != Battle::Step::Wait) Director::get().setTimeScale(m_isFast ? m_highSpeed : UsualSpeed);
+    if (battle().step() != Battle::Step::Wait)
+        Director::get().setTimeScale(m_isFast ? m_highSpeed : UsualSpeed);
     readGestures();
     takeSteps(passed);
     refresh();
@@ -113,9 +113,13 @@ void BattleScene::showItem()
 {
     const _BattleItemData& item = field().progress.item;
     const bool lies = item.visible_flg && !item.get_flg;
-    if (lies == m_item->isVisible()) return;
-    lies ? m_item->start(behind(item.chara_idx), field().data.itemDropRates[item.drop_idx].kind)
-         : m_item->stop();
+    const auto now =
+        lies ? std::pair<int, int>(item.chara_idx, field().data.itemDropRates[item.drop_idx].kind) : NoItem;
+    if (std::exchange(m_itemShown, now) == now) return;
+    if (!lies) return m_item->stop();
+    // One that was there before the screen has fallen long ago.
+    const auto appear = isRunning() ? &BattleItemTreasureLib::start : &BattleItemTreasureLib::repeat;
+    (m_item->*appear)(behind(now.first), now.second);
 }
 
 void BattleScene::begin(Awaited what)

@@ -20,6 +20,8 @@ public:
     void touchEnded(const Touch& touch) override;
 
 private:
+    static constexpr std::pair<int, int> NoItem{-1, 0};
+
     struct New {};
     BattleScene(const BattleData& data, New);
     void start();
@@ -50,6 +52,8 @@ private:
     BattleTimeLib* m_time = nullptr;
     BattleItemTreasureLib* m_item;
     BattleItemEffectLib* m_itemEffect;
+    // Behind whom the item lies that is seen, and its kind.
+    std::pair<int, int> m_itemShown = NoItem;
     bool m_isFast = false;
     float m_highSpeed;
 };

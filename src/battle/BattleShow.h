@@ -29,8 +29,8 @@ protected:
     // For a battle that has begun. Without a pause the buttons above rest.
     void addBars(std::function<void()> pause = {}, std::function<void(bool isFast)> speed = {});
     void showBars();
-    // What the battle does in a frame that has lasted so long: 60 steps a second while they fight, however many
-    // frames are drawn, and one in all else, which lasts seconds by itself.
+    // What the battle does in a frame that has lasted so long: 60 steps a second while they fight, however
+    // many frames are drawn, and one in all else, which lasts seconds by itself.
     void takeSteps(float seconds);
     virtual void takeStep() = 0;
     BattleHeaderLib& header() { return *m_header; }

@@ -28,7 +28,7 @@ bool Base::checkClockOver(int64_t start, float seconds)
 
 bool Base::checkLongTap(int64_t start)
 {
-    return checkClockOver(start, 0.2f);
+    return checkClockOver(start, 0.4f);
 }
 
 RefPtr<Action> Base::makeShakeAction(int rounds)

@@ -8,7 +8,7 @@
 namespace {
 
 constexpr float FlickLength = 20;
-constexpr float DoubleTapSeconds = 0.15f;
+constexpr float DoubleTapSeconds = 0.3f;
 
 }  // namespace
 

@@ -7,7 +7,7 @@
 class TapLayerColor : public ColorLayer {
 public:
     enum Flick : uint8_t { Up = 1, Left = 2, Down = 4, Right = 8 };
-    // A finger is held after 0.2 seconds; a second tap counts when it comes within 0.15 seconds of the first.
+    // A finger is held after 0.4 seconds; a second tap counts when it comes within 0.3 seconds of the first.
     enum class Tap { None, Pressed, Held, Again, Released, Over };
 
     static RefPtr<TapLayerColor> create(Color color, Size size) { return make<TapLayerColor>(color, size); }

@@ -1,5 +1,6 @@
 #include "tests/battle/BattleScreen.h"
 
+#include "battle/stage/BattleItemLib.h"
 #include "engine/data/Fill.h"
 #include "records/battle/BattleReturnLib.h"
 
@@ -117,11 +118,41 @@ TEST_F(BattleScreen, AKilledBattleGoesOnWhereItWas)
     EXPECT_LT(screen->battle().field().data.members[2].hp, strong);
 }
 
+TEST_F(BattleScreen, AnItemIsSeenWhereItLies)
+{
+    BattleScene* screen = fight();
+    harden(*screen);
+    const auto find = [&]() -> const BattleItemTreasureLib& {
+        for (const auto& child : screen->children())
+            if (const auto* item = dynamic_cast<const BattleItemTreasureLib*>(child.get())) return *item;
+        throw std::logic_error("there is none");
+    };
+    // One expires in the frame in which the next one falls.
+    for (const int owner : {0, 4}) {
+        screen->battle().field().progress.item = {
+            .visible_flg = true, .drop_idx = 0, .item_idx = 0, .chara_idx = owner};
+        game.tick(1);
+        const BattleCharaLib& member = screen->member(owner);
+        EXPECT_EQ(find().position().y, member.position().y + member.height() / 2);
+        EXPECT_EQ(find().section(), "start");
+    }
+    game.run(7);
+
+    game.restart();
+    game.leaveTitle();
+    game.answer("Yes", "發現正進行中的任務資料");
+    screen = game.until<BattleScene>();
+    EXPECT_TRUE(find().isVisible());
+    EXPECT_EQ(find().section(), "repeat");
+}
+
 TEST_F(BattleScreen, WhoGivesUpLosesTheBattleAndItsSave)
 {
     fight();
     EXPECT_TRUE(BattleReturnLib::isBattleSave());
+    game.tap("Battle/Button/NormalSpeedOn.png");
     game.back();
+    EXPECT_EQ(Director::get().timeScale(), 1);
     game.answer("Giveup", "Pause");
     game.answer("Yes", "真的要放棄嗎？");
     game.run(3);

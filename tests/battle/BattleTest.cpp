@@ -195,6 +195,65 @@ TEST_F(BattleTest, WhoCannotObeyYetDoesSoWhenItCan)
     EXPECT_EQ(puppets.cutins, (std::vector{1, 2}));
 }
 
+TEST_F(BattleTest, WhomARushHasBeatenDoesNotFallAgain)
+{
+    Puppets puppets;
+    puppets.rush = [](Battle& battle) {
+        battle.field().enemies()[0].hp = 0;
+        battle.field().data.rush.after.isFinished = true;
+    };
+    Battle battle(Made::battle(1, 2), puppets);
+    open(battle, puppets);
+    for (auto& one : battle.field().data.members) one.cool_time = 30000;
+    battle.field().progress.rushGauge = define().DEF_BATTLE_RUSH_GAUGE_MAX;
+    ASSERT_TRUE(battle.startRush());
+    run(battle, puppets, 60);
+    EXPECT_EQ(battle.step(), Step::Fight);
+    EXPECT_EQ(battle.field().enemyDown, (std::vector{true, false}));
+    EXPECT_EQ(puppets.falls, 0);
+}
+
+TEST_F(BattleTest, PoisonTakesThePlaceOfParalysis)
+{
+    BattleData data = Made::battle(1);
+    data.waves[0][0].hp = data.waves[0][0].hp_max = 1'000'000;
+    data.enemySkills = {{1, {.enemy_skill_id = 1, .kind = 1, .frame = 900}},
+                        {2, {.enemy_skill_id = 2, .kind = 2, .frame = 900, .interval_frame = 1000}}};
+    for (size_t i = 1; i < data.members.size(); ++i) data.members[i].cool_time = 30000;
+    Puppets puppets;
+    Battle battle(data, puppets);
+    open(battle, puppets);
+    BattleField& field = battle.field();
+    const int32_t& life = field.enemies()[0].hp;
+    const int32_t before = life;
+    field.afflict(0, 1);
+    run(battle, puppets, 200);
+    EXPECT_EQ(life, before);
+    field.afflict(0, 2);
+    run(battle, puppets, 200);
+    EXPECT_LT(life, before);
+}
+
+TEST_F(BattleTest, AfterARevivalTheWholePartyFightsOn)
+{
+    BattleData data = Made::battle(1);
+    data.waves[0][0].hp = data.waves[0][0].hp_max = 1'000'000;
+    Puppets puppets;
+    Battle battle(data, puppets);
+    open(battle, puppets);
+    BattleField& field = battle.field();
+    for (int i = 0; i < field.partySize(); ++i) field.hurt(i, 1'000'000);
+    run(battle, puppets, 60);
+    ASSERT_EQ(battle.awaited(), Awaited::Tap);
+    battle.revive();
+    // In the healing light.
+    EXPECT_EQ(battle.awaited(), Awaited::Effect);
+    run(battle, puppets, 300);
+    EXPECT_EQ(battle.step(), Step::Fight);
+    EXPECT_EQ(BattleLib::getForwardCnt(field.data.members), 3);
+    EXPECT_LT(field.enemies()[0].hp, 1'000'000);
+}
+
 // The item lies behind the third member: whoever else steps back leaves it there.
 TEST_F(BattleTest, AnItemGoesOnlyToItsMember)
 {

@@ -21,6 +21,8 @@ public:
     std::vector<Awaited> begun;
     std::vector<std::string> stories;
     std::vector<int> cutins;
+    // Enemies that were seen to fall.
+    int falls = 0;
     bool isOver = false;
 
     void play(Battle& battle)
@@ -66,6 +68,7 @@ private:
     void enemyDoes(int enemy, Pose pose) override
     {
         const int turn = ++m_enemyTurns[enemy];
+        falls += pose == Pose::Fallen;
         if (pose == Pose::Wait || pose == Pose::Stunned) return;
         after([=, this](Battle& battle) {
             if (turn != m_enemyTurns[enemy]) return;

@@ -19,7 +19,7 @@ TEST(Base, ALongTapIsHeldHoweverBusyTheMachineIs)
 {
     Clock::freeze(0);
     int64_t start = Clock::ticks();
-    Clock::step(0.19);
+    Clock::step(0.39);
     EXPECT_FALSE(Base::checkLongTap(start));
     Clock::step(0.02);
     EXPECT_TRUE(Base::checkLongTap(start));

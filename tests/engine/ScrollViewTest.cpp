@@ -39,6 +39,27 @@ TEST(ScrollView, BouncesOnlyWhenItMayAndStopsWhenItIsSet)
     EXPECT_EQ(view->offset(), (Point{0, -100}));
 }
 
+TEST(ScrollView, GlidesAfterAFlickWithinOneFrame)
+{
+    Stage stage;
+    auto screen = Layer::create();
+    auto content = Node::create();
+    content->setContentSize({320, 3000});
+    ScrollView* view = screen->addChild(ScrollView::create({320, 400}, content, Direction::Vertical));
+    view->setOffset(view->leastOffset());
+    stage.show(Scene::with(screen));
+    const float start = view->offset().y, way = 60;
+    Director& director = Director::get();
+    director.touchDown({100, 100});
+    director.touchMove({100, 100 + way / 2});
+    director.touchUp({100, 100 + way});
+    director.tick(0.05);
+    EXPECT_TRUE(view->isMoving());
+    stage.tick(120);
+    EXPECT_GT(view->offset().y, start + 2 * way);
+    EXPECT_FALSE(view->isMoving());
+}
+
 TEST(ScrollView, SwitchedOffItIsAClipThatLeavesItsButtonsBe)
 {
     Stage stage;

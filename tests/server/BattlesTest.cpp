@@ -42,6 +42,23 @@ TEST_F(Battles, AreWhatTheStageHoldsAndArePaidOnce)
     EXPECT_EQ(act(), before - battle.stage.act);
 }
 
+TEST_F(Battles, HaveABlowForAnEmptyHandToo)
+{
+    // The second member's weapon goes to the first.
+    constexpr int Leader = 1, Second = 2;
+    const Dictionary weapons = visitor.post("login/download_weapon.php").dictionary("user_weapon");
+    for (const auto& [u_id, weapon] : weapons)
+        if (weapon.dictionary()->number("chara_uid") == Second)
+            visitor.post("weapon/set_equip.php", {{"weapon_uid", u_id}, {"chara_uid", Leader}});
+    const auto battle = readRecord<BattleData>(visitor.post("battle/download.php"));
+    EXPECT_GT(battle.weapons[0].weapon_id, 0u);
+    EXPECT_EQ(battle.weapons[1].weapon_id, 0u);
+    EXPECT_EQ(battle.weapons[1].effect, 1);
+    // Others may say nothing of it.
+    EXPECT_EQ(readRecord<_BattleWeaponData>({{"weapon_id", 0}, {"effect", 0}}).effect, 1);
+    EXPECT_EQ(readRecord<_BattleWeaponData>({{"weapon_id", 5}, {"kind", 3}}).effect, 3);
+}
+
 TEST_F(Battles, WaitForNobodyWhoMayNotFight)
 {
     const struct {

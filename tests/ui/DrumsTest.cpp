@@ -89,6 +89,11 @@ TEST(Drums, ATapTurnsToARowASecondOneConfirmsAndOneAboveCancels)
         game.run(0.5);
     };
     open();
+    // The hint above them does nothing.
+    const Node* background = drumsOf(game)[0]->parent()->parent();
+    game.tap(at({160, background->height() + 10}));
+    game.run(0.5);
+    ASSERT_TRUE(game.screen<DrumrollPopup>());
     game.tap(at(rowOf(game, 1, 2)));
     game.run(0.5);
     game.tap(at(rowOf(game, 1, -2)));  // back to the first

@@ -49,7 +49,16 @@ TEST(TapLayerColor, TellsFlicksFromTaps)
     EXPECT_EQ(taps->getTapFlg(), Taps::Tap::Again);
     lift();
     taps->initTapFlg();
-    press(0.3);
+    press(0.38);
+    EXPECT_EQ(taps->getTapFlg(), Taps::Tap::Pressed);
+    lift();
+    // A calm hand takes its time between two taps.
+    game.run(0.2);
+    press(0.05);
+    EXPECT_EQ(taps->getTapFlg(), Taps::Tap::Again);
+    lift();
+    taps->initTapFlg();
+    press(0.45);
     EXPECT_EQ(taps->getTapFlg(), Taps::Tap::Held);
     director.touchMove({70, 100});
     game.run(0.05);

@@ -66,7 +66,7 @@ Battle::Battle(BattleData data, BattleProgress progress, bool isRevived, BattleV
     m_bonuses.resumeEffect(isOpened);
     for (int i = 0; i < m_field.partySize(); ++i)
         if (m_field.memberDown[i]) view.memberDoes(i, Pose::Fallen);
-    if (isRevived) revive();
+    if (isRevived) standUp();
     go(isOpened ? Step::Return : Step::OpeningStory);
 }
 
@@ -301,7 +301,12 @@ void Battle::rushHasEnded()
     m_awaited = Awaited::Nothing;
     if (!m_field.data.rush.after.isFinished) return go(Step::Fight);
     m_field.unsaved |= SaveRush;
-    for (int j = 0; j < m_field.enemyCount(); ++j) m_field.fellEnemy(j);
+    // Those whom it has beaten have fallen there.
+    for (_BattleEnemyData& enemy : m_field.enemies()) {
+        if (enemy.hp > 0 || enemy.down_flg != InPlay) continue;
+        enemy.position = define().DEF_BATTLE_POSITION_BACK;
+        enemy.down_flg = HasFallen;
+    }
     wait(Awaited::RushEnd);
 }
 
@@ -313,6 +318,13 @@ int Battle::revivalsLeft(int used) const
 }
 
 void Battle::revive()
+{
+    standUp();
+    m_skills.showHealing();
+    wait(Awaited::Effect);
+}
+
+void Battle::standUp()
 {
     for (int j = 0; j < m_field.enemyCount(); ++j) {
         _BattleEnemyData& enemy = m_field.enemies()[j];
@@ -332,6 +344,4 @@ void Battle::revive()
     }
     ++m_field.progress.values.continue_cnt;
     m_field.unsaved |= SaveMembers | SaveRevivals;
-    m_awaited = Awaited::Nothing;
-    go(Step::Fight);
 }

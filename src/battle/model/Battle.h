@@ -83,6 +83,7 @@ private:
     void tell(size_t story, Step then);
     Step afterOpening() const;
     void poseParty(Pose pose);
+    void standUp();
 
     BattleField m_field;
     BattleBonuses m_bonuses{m_field};

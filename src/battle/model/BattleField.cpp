@@ -117,9 +117,11 @@ void BattleField::afflict(int i, uint32_t id)
     if (skills != member.act_skill_frame_cnt.end() && skills->second > 0) return;
     for (const _BattleAbilityData& ability : data.abilities[i])
         if (ability.type == protection.ability && AbilityLib::getEnemySkillAvoidFlg(ability.num)) return;
+    const bool wasParalysed = isParalysed(i);
     member.enemy_skill_id = id;
     member.enemy_skill_frame_count = skill->second.frame;
-    if (isParalysed(i)) restMember(i);
+    // One state takes the place of the other.
+    if (isParalysed(i) != wasParalysed) restMember(i);
 }
 
 void BattleField::cure(int i)

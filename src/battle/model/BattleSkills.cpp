@@ -99,8 +99,7 @@ bool BattleSkills::apply()
             for (int j : targets()) damage(j);
             break;
         case Type::Heal:
-            for (int i = 0; i < m_field.partySize(); ++i)
-                if (m_field.data.members[i].hp > 0) m_field.view.memberEffect(i, HealEffect);
+            showHealing();
             break;
         case Type::AttackUp:
             // It takes the place of what an item has changed.
@@ -121,6 +120,12 @@ bool BattleSkills::apply()
             return false;
     }
     return true;
+}
+
+void BattleSkills::showHealing()
+{
+    for (int i = 0; i < m_field.partySize(); ++i)
+        if (m_field.data.members[i].hp > 0) m_field.view.memberEffect(i, HealEffect);
 }
 
 void BattleSkills::damage(int j)

@@ -15,6 +15,8 @@ public:
     bool apply();
     // The same for what the last rush has earned.
     bool applyRush();
+    // The light in which all who live are healed.
+    void showHealing();
     // They have ended: heals come now, and everybody goes on.
     void finish();
 

@@ -141,7 +141,7 @@ void BattleCharaLib::act(Pose pose, Ended ended)
     const bool lasts = pose == Pose::Wait || pose == Pose::Run || pose == Pose::Stunned;
     if (lasts && pose == m_pose && m_body->getPlayFlg()) return;
     m_ended = lasts ? nullptr : std::move(ended);
-    m_pose = pose;
+    if (std::exchange(m_pose, pose) == Pose::Fallen && pose == Pose::Wait) getUp();
     switch (pose) {
         case Pose::Run:
             return m_body->playSection(CharaAnimLib::Run, true);
@@ -187,9 +187,23 @@ void BattleCharaLib::turnTo(float x)
     const Point middle = contentSize().middle(), way{position().x - x, 0};
     setPosition(x, position().y);
     m_body->stopActions();
+    m_body->setRotation(0);
     m_body->setPosition(middle + way);
     m_body->run(Actions::easeInOut(Actions::moveTo(0.12f, middle), 1.5f));
     Sound::playEffect("SE/Battle/PositionChange.wav");
+}
+
+// From where it lies, on its back.
+void BattleCharaLib::getUp()
+{
+    constexpr float Seconds = 0.5f, Lying = -87;
+    constexpr Point Ground{-9, -37};
+    const Point middle = contentSize().middle();
+    m_body->stopActions();
+    m_body->setPosition(middle + Ground);
+    m_body->setRotation(Lying);
+    m_body->run(Actions::easeInOut(Actions::moveTo(Seconds, middle), 2));
+    m_body->run(Actions::easeInOut(Actions::rotateBy(Seconds, -Lying), 2));
 }
 
 void BattleCharaLib::setForward()

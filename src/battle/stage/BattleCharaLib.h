@@ -87,6 +87,7 @@ private:
     void buildSkill(const _BattleActSkillData& skill, const std::vector<_BattleAbilityData>& abilities);
     void buildBlows();
     void turnTo(float x);
+    void getUp();
     void endBackNg();
     BattleEffectLib* addEffect(BattleEffectLib::Kind kind, Point place, int z);
 

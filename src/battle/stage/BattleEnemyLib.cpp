@@ -133,19 +133,12 @@ BattleEnemyLib::BattleEnemyLib(int motion_id, const std::vector<_BattleWeaponDat
 
     auto addBar = [&](const std::string& picture, int z) {
         auto bar = Sprite::create(picture);
-        bar->setScale(pixels);
         bar->setAnchor(0, 0);
         return addChild(std::move(bar), z);
     };
     m_frame = addBar("Battle/Life/LifeBarFrame.png", Bars);
     m_red = addBar("Battle/Life/LifeBarRed.png", Bars);
     m_tribe = addBar(EnemyLib::getTribePath(1), Tribe);
-    // At its feet, where no head of another one reaches.
-    const Point frame = Point{(width() - m_frame->width()) / 2, 13} * pixels;
-    m_frame->setPosition(frame);
-    m_red->setPosition(frame);
-    m_tribe->setPosition(frame -
-                         Point{m_tribe->width(), (m_tribe->height() - m_frame->height()) / 2} * pixels);
 
     auto addEffect = [this](auto effect, int z) {
         effect->setScale(1);
@@ -157,15 +150,30 @@ BattleEnemyLib::BattleEnemyLib(int motion_id, const std::vector<_BattleWeaponDat
         blow->setPosition(blow->width() * -0.125f + 16 * static_cast<float>(k), 0);
         m_blows.push_back(blow);
     }
-    // Around the enemy, so that all can be read.
-    constexpr Point Places[] = {{-0.5f, 1}, {0.5f, 1}, {-0.8f, 0}, {0, 0}, {0.8f, 0}};
+    // Over its body, so that all can be read, and its life too.
+    constexpr Point Places[] = {
+        {0.25f, 0.52f}, {0.75f, 0.52f}, {0.22f, 0.12f}, {0.5f, 0.32f}, {0.78f, 0.12f}};
     for (Point place : Places) {
         auto* damage = addEffect(BattleEnemyDamageLib::create(), Number);
-        damage->setPosition(width() + damage->width() * place.x, damage->height() * place.y);
+        damage->setPosition(Point{width() * place.x, height() * place.y} * pixels);
         m_damages.push_back(damage);
     }
     m_actSkill = addEffect(BattleCharaActSkillLib::create(), Blow);
     m_actSkill->setPosition(width(), height());
+}
+
+// At its feet, where no head of another one reaches.
+void BattleEnemyLib::placeLife()
+{
+    const float pixels = Director::get().contentScale(), size = m_isBig ? 2 : 1;
+    const Point frame{(width() - m_frame->width() * size) / 2, 13};
+    for (Sprite* bar : {m_frame, m_red}) {
+        bar->setScale(size * pixels);
+        bar->setPosition(frame * pixels);
+    }
+    m_tribe->setScale(pixels);
+    m_tribe->setPosition(
+        (frame - Point{m_tribe->width(), (m_tribe->height() - m_frame->height() * size) / 2}) * pixels);
 }
 
 std::vector<std::string> BattleEnemyLib::pictures(const _BattleEnemyData& enemy, const BattlePaths& paths)
@@ -185,6 +193,7 @@ void BattleEnemyLib::nextEnemy(const _BattleEnemyData& enemy)
     m_tribe->setTexture(EnemyLib::getTribePath(enemy.tribe_id));
     m_tribe->setVisible(true);
     m_isBig = enemy.type != define().DEF_ENEMY_TYPE_NORMAL;
+    placeLife();
     setVisible(!m_isBig);
     if (!m_isBig) act(Pose::Wait);
 }
@@ -220,6 +229,12 @@ void BattleEnemyLib::entryBigEnemy(Ended ended)
 
 void BattleEnemyLib::act(Pose pose, Ended ended, Ended hits)
 {
+    m_struck = nullptr;
+    // It doesn't feel a blow before it lands.
+    if (m_coming && (pose == Pose::Hurt || pose == Pose::Fallen)) {
+        m_struck = [=, this] { act(pose, ended, hits); };
+        return;
+    }
     switch (pose) {
         case Pose::Attack:
             return begin(Deed::Attack, "attack_simple", std::move(ended), std::move(hits));
@@ -230,6 +245,10 @@ void BattleEnemyLib::act(Pose pose, Ended ended, Ended hits)
         case Pose::Hurt:
             return begin(Deed::Hurt, "damage", std::move(ended));
         case Pose::Fallen:
+            if (m_deed == Deed::Down) {
+                m_ended = std::move(ended);
+                return;
+            }
             m_actSkill->finish();
             return begin(Deed::Down, "down", std::move(ended));
         case Pose::Stunned:
@@ -303,15 +322,25 @@ bool BattleEnemyLib::perform(const std::string& name)
     return false;
 }
 
-void BattleEnemyLib::flinch(Point place)
+void BattleEnemyLib::strike(int member, int32_t damage, BattleLib::DamageType type, Point place)
 {
     constexpr float UntilItLands = 0.3f, Quick = 0.05f, Slow = 0.2f;
     constexpr Point Away{5, 0};
     constexpr Color Flush{255, 140, 120}, Usual{255, 255, 255};
+    m_blows[member]->start();
+    startDamageAnim(member, damage, type);
+    m_coming += damage;
     run(Actions::sequence(
-        {Actions::delay(UntilItLands),
+        {Actions::delay(UntilItLands), Actions::call([this, damage](Node*) { feel(damage); }),
          Actions::together({Actions::tintTo(Quick, Flush), Actions::moveTo(Quick, place + Away)}),
          Actions::together({Actions::tintTo(Slow, Usual), Actions::moveTo(Slow, place)})}));
+}
+
+void BattleEnemyLib::feel(int32_t damage)
+{
+    m_coming -= damage;
+    if (m_coming) return;
+    if (const auto struck = std::exchange(m_struck, nullptr)) struck();
 }
 
 void BattleEnemyLib::stopAnim()
@@ -337,6 +366,7 @@ float BattleEnemyLib::getBackPosX() const
 
 void BattleEnemyLib::updateLife(int32_t hp, int32_t hp_max)
 {
+    hp += m_coming;
     const bool isSeen = hp > 0 && m_deed != Deed::Entry;
     for (Node* sign : {m_frame, m_red, m_tribe}) sign->setVisible(isSeen);
     if (!isSeen) return;

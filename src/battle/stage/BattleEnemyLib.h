@@ -34,7 +34,7 @@ public:
     void setGround(Node* ground) { m_ground = ground; }
 
     // Attack, Strong, Range, Hurt and Fallen end, unless another pose comes before; a blow lands on the way.
-    // Who has fallen is gone.
+    // Hurt and Fallen wait for the blows that strike it. Who has fallen is gone.
     void act(Pose pose, Ended ended = {}, Ended hits = {});
     void stopAnim();
 
@@ -45,11 +45,10 @@ public:
     void setForward() { setPosition(getForwardPosX(), position().y); }
     void setBack() { setPosition(getBackPosX(), position().y); }
 
+    // Without the damage of blows that have yet to land.
     void updateLife(int32_t hp, int32_t hp_max);
-    // It stands at this place, and shrinks back from it when the blow has landed.
-    void flinch(Point place);
-    // The blow of a member, and its damage.
-    void startAttackAnim(int member) { m_blows[member]->start(); }
+    // The blow of a member. It lands in a moment, and the enemy shrinks back from its place.
+    void strike(int member, int32_t damage, BattleLib::DamageType type, Point place);
     void startDamageAnim(int member, int32_t damage, BattleLib::DamageType type, bool isSkill = false)
     {
         m_damages[member]->start(damage, type, isSkill);
@@ -62,9 +61,11 @@ public:
 
 private:
     void replace(uint32_t img_id, int8_t attr_id, int8_t type);
+    void placeLife();
     void begin(Deed deed, const char* section, Ended ended, Ended hits = {});
     // Those that follow the first.
     const std::vector<std::string>& sections() const;
+    void feel(int32_t damage);
     // False for one that does not belong to the deed.
     bool perform(const std::string& section);
 
@@ -77,6 +78,9 @@ private:
     Deed m_deed = Deed::None;
     size_t m_next = 0;
     Ended m_ended, m_hits;
+    // The damage of the blows on their way, and what it does once they have landed.
+    int32_t m_coming = 0;
+    std::function<void()> m_struck;
 
     Sprite *m_frame, *m_red, *m_tribe;
     // One for each member.

@@ -2,7 +2,6 @@
 
 #include "core/KeypadLayer.h"
 #include "core/Sound.h"
-#include "engine/Director.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
 
@@ -57,7 +56,6 @@ void BattleHeaderLib::setEnabled(bool enabled)
 void BattleHeaderLib::pause()
 {
     Sound::playEffect("SE/All/ContentSelect.wav");
-    Director::get().setTimeScale(1);
     if (m_pause) m_pause();
 }
 

@@ -192,6 +192,7 @@ void BattleStage::refresh()
     for (int j = 0; j < field().enemyCount(); ++j) {
         const _BattleEnemyData& data = field().enemies()[j];
         m_enemies[j]->updateLife(data.hp, data.hp_max);
+        if (data.down_flg != InPlay) m_enemies[j]->stopAnim();
         if (data.hp <= 0 || data.motion_flg != RangeWarns) endWarning(j);
         if (battle().awaited() == Awaited::Effect) continue;
         const bool isWeak = data.hp > 0 && std::ranges::any_of(data.at_down_turn, [](const auto& queue) {
@@ -269,9 +270,7 @@ void BattleStage::animationEnded(int mark, const std::string&)
 
 void BattleStage::enemyStruck(int j, int i, int32_t damage, BattleLib::DamageType type)
 {
-    m_enemies[j]->flinch(placeOf(j));
-    m_enemies[j]->startAttackAnim(i);
-    m_enemies[j]->startDamageAnim(i, damage, type);
+    m_enemies[j]->strike(i, damage, type, placeOf(j));
 }
 
 void BattleStage::enemyStruckBySkill(int j, int i, int32_t tenth, BattleLib::DamageType type)

@@ -30,7 +30,9 @@ std::string asFolder(std::string folder)
     return folder;
 }
 
-thread_local bool hasFailed = false;
+// Aligned, or the linker mold may lay out a program that cannot be started: when its code ends on the last
+// bytes of a page.
+alignas(64) thread_local bool hasFailed = false;
 thread_local bool hasNoRoom = false;
 
 // A full disk still takes a part.

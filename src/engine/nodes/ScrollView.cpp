@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/drawing/Renderer.h"
 
@@ -55,7 +56,7 @@ void ScrollView::setContent(RefPtr<Node> content)
 
 void ScrollView::setOffset(Point offset)
 {
-    m_speed = {};
+    m_speed = m_drawn = {};
     m_targetSeconds = 0;
     moveTo(offset);
 }
@@ -63,7 +64,7 @@ void ScrollView::setOffset(Point offset)
 void ScrollView::scrollTo(Point offset, float seconds)
 {
     if (seconds <= 0) return setOffset(offset);
-    m_speed = {};
+    m_speed = m_drawn = {};
     m_target = offset;
     m_targetSeconds = seconds;
 }
@@ -159,7 +160,7 @@ void ScrollView::touchEnded(const Touch& touch)
 
 void ScrollView::touchCancelled(const Touch&)
 {
-    m_speed = {};
+    m_speed = m_drawn = {};
     letGo();
     m_touchMoved = false;
 }
@@ -167,15 +168,14 @@ void ScrollView::touchCancelled(const Touch&)
 void ScrollView::letGo()
 {
     m_held = false;
-    m_drawn = {};
-    if (m_touchMoved && length(m_speed) < Rest) comeToRest();
+    if (m_touchMoved && m_drawn == Point{} && length(m_speed) < Rest) comeToRest();
 }
 
 // Stops, or goes home when it is beyond its range.
 void ScrollView::comeToRest()
 {
     Point allowed = withinRange(offset());
-    m_speed = {};
+    m_speed = m_drawn = {};
     m_targetSeconds = 0;
     if (offset() != allowed) scrollTo(allowed, ReturnSeconds);
 }
@@ -189,6 +189,11 @@ void ScrollView::advance(float seconds)
         return;
     }
     m_touchMoved = false;
+    // A whole flick may have fallen into this tick.
+    if (const Point speed = std::exchange(m_drawn, {}) * (1 / seconds); speed != Point{}) {
+        if (length(speed) > length(m_speed)) m_speed = speed;
+        if (length(m_speed) < Rest) comeToRest();
+    }
     if (m_targetSeconds > 0) {
         // Slows down evenly and ends exactly at the target.
         float left = std::max(0.0f, m_targetSeconds - seconds);

@@ -41,7 +41,10 @@ public:
     void setOnScroll(std::function<void(ScrollView*)> onScroll) { m_onScroll = std::move(onScroll); }
 
     bool isDragging() const { return m_held && m_touchMoved; }
-    bool isMoving() const { return isDragging() || m_speed != Point{} || m_targetSeconds > 0; }
+    bool isMoving() const
+    {
+        return isDragging() || m_speed != Point{} || m_drawn != Point{} || m_targetSeconds > 0;
+    }
     // Whether the touch now held, or lifted in this tick, moved more than a few points along an axis that
     // scrolls, or has stopped the content. Buttons inside do not fire after one that did. Without bouncing,
     // an axis on which the content fits does not scroll.

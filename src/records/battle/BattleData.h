@@ -165,7 +165,8 @@ struct _BattleWeaponData {
 
     void fillIn()
     {
-        if (!effect) effect = kind;
+        constexpr int32_t BareHand = 1;
+        if (!effect) effect = kind ? kind : BareHand;
     }
 };
 

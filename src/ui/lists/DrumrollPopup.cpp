@@ -12,6 +12,7 @@
 namespace {
 
 constexpr int Priority = -129;
+constexpr float HintHeight = 26;
 
 std::vector<std::string> destinations()
 {
@@ -54,7 +55,7 @@ DrumrollPopup::DrumrollPopup(std::vector<Face> faces)
         placeCorner(*m_background, picture("Cover"), place);
         place.x += size.width + gap;
     }
-    auto hint = ColorLayer::create({0, 0, 0, 190}, {m_background->width(), 26});
+    auto hint = ColorLayer::create({0, 0, 0, 190}, {m_background->width(), HintHeight});
     placeMiddle(*hint, makeText("點選亮起的項目即可決定", 14), hint->contentSize().middle());
     placeCorner(*m_background, std::move(hint), {0, m_background->height()});
 }
@@ -76,7 +77,7 @@ void DrumrollPopup::cancel()
 
 void DrumrollPopup::touchBegan(const Touch& touch)
 {
-    if (!KeypadLayer::isClickBlock() && touch.position.y > m_background->height()) cancel();
+    if (!KeypadLayer::isClickBlock() && touch.position.y > m_background->height() + HintHeight) cancel();
 }
 
 DrumrollWhereSort::DrumrollWhereSort(SortList list)
