@@ -152,7 +152,7 @@ BattleEnemyLib::BattleEnemyLib(int motion_id, const std::vector<_BattleWeaponDat
     }
     // Over its body, so that all can be read, and its life too.
     constexpr Point Places[] = {
-        {0.25f, 0.52f}, {0.75f, 0.52f}, {0.22f, 0.12f}, {0.5f, 0.32f}, {0.78f, 0.12f}};
+        {0.25f, 0.57f}, {0.75f, 0.57f}, {0.22f, 0.19f}, {0.5f, 0.38f}, {0.78f, 0.19f}};
     for (Point place : Places) {
         auto* damage = addEffect(BattleEnemyDamageLib::create(), Number);
         damage->setPosition(Point{width() * place.x, height() * place.y} * pixels);
