@@ -1,4 +1,3 @@
-#include <algorithm>
 #include <cmath>
 #include <tuple>
 
@@ -54,7 +53,7 @@ void Places::cave(Land& land)
     nearRocks(land.at({}, 1, 0.2f), {66, 52, 104}, true);
     ground(land, 12, {128, 112, 160});
     rays(land, {60, land.top()}, {255, 240, 190}, 0.3f);
-    rails(land.at({0, 10}), {Goal - 50, 440, 190, -110}, {132, 98, 92}, Silver);
+    rails(land.at({0, 10}), {Goal - 50, 440, 190, -110}, {120, 96, 118}, {168, 168, 198});
     sprinkle(land, 24, [](const Land& at) { rock(at, 26, 16, {120, 104, 150}); });
     crystal(land.at({52, 60}), 84 * room, {90, 200, 230});
     crystal(land.at({600, 48}), 60 * room, {90, 200, 230});
@@ -143,14 +142,10 @@ void Places::swamp(Land& land)
         deadTree(land.at({x, 4}, 1, air), high * room, {74, 80, 74});
     mist(land, -20, 50, {230, 232, 206}, 0.7f);
     water(land, 0, 60, {176, 184, 150}, {120, 140, 116});
-    hut(land.at({Goal - 40, 24}, room));
-    mist(land, 26, 22, {230, 232, 206}, 0.6f);
-    ground(land, 44, {152, 162, 112}, {168, 190, 178});
-    boardwalk(land.at({0, 40}), {Goal + 34, 230, 150, 200}, {176, 146, 112});
-    for (auto [x, y, wide] :
-         {std::tuple{96.0f, 130.0f, 190.0f}, {560.0f, 210.0f, 230.0f}, {70.0f, 420.0f, 210.0f}})
-        land.fill(Path::ellipse({x, y}, wide, wide * 0.16f), Fill::down({{130, 150, 128}, {178, 190, 156}}),
-                  0.7f);
+    hut(land.at({Goal - 40, 16}, room));
+    mist(land, 18, 18, {230, 232, 206}, 0.6f);
+    ground(land, 32, {152, 162, 112}, {168, 190, 178});
+    boardwalk(land.at({0, 28}), {Goal + 34, 230, 150, 200}, {176, 146, 112});
     deadTree(land.at({600, 64}), 220 * room, {66, 66, 66});
     sprinkle(land, 34, [](const Land& at) { grass(at, 24, {112, 130, 74}); });
     nearLeaves(land, {44, 62, 58}, false);
@@ -182,11 +177,10 @@ void Places::sewer(Land& land)
                               {x + 8, -98 * room}}),
                   Fill::down({{255, 246, 170}, {255, 150, 50}}));
     }
-    const float bank = std::min(44.0f, land.bottom() * 0.3f);
-    water(land, 8, bank, {110, 170, 150}, {80, 136, 128});
-    land.glow({Goal - 52, bank / 2}, 60 * room, {255, 250, 180}, 0.6f);
-    ground(land, bank, {136, 148, 140}, {112, 150, 138});
-    kerb(land, bank, {150, 162, 154});
+    water(land, 8, land.shore(), {110, 170, 150}, {80, 136, 128});
+    land.glow({Goal - 52, land.shore() / 2}, 60 * room, {255, 250, 180}, 0.6f);
+    ground(land, land.shore(), {136, 148, 140}, {112, 150, 138});
+    kerb(land, land.shore(), {150, 162, 154});
     nearGoods(land, {34, 40, 60});
 }
 

@@ -33,6 +33,8 @@ public:
     float room() const;
     // How far down a place on the ground is: in a low picture all is nearer to the horizon.
     float down(float y) const { return y * std::clamp(m_bottom / 400, 0.12f, 1.0f); }
+    // How far down water reaches that ends behind those who fight.
+    float shore() const { return std::min(32.0f, m_bottom * 0.3f); }
     // How large the dark shapes at the frame are.
     float nearness() const;
     float chance(float from, float to) const

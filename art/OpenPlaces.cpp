@@ -144,9 +144,9 @@ void Places::sea(Land& land)
     cloud(land, {300, -200 * room}, 320 * room, White, {176, 214, 240});
     cloud(land, {90, -70 * room}, 260 * room, White, {200, 226, 240});
     cloud(land, {380, -36 * room}, 230 * room, White, {200, 226, 240});
-    water(land, 0, land.down(90), {96, 186, 224}, {54, 160, 204});
-    ship(land.at({190, land.down(22)}, 0.62f * room, 0.12f), false);
-    lighthouse(land.at({474, land.down(26)}, room * 0.94f));
+    water(land, 0, land.shore(), {96, 186, 224}, {54, 160, 204});
+    ship(land.at({190, land.shore() * 0.4f}, 0.62f * room, 0.12f), false);
+    lighthouse(land.at({474, land.shore() * 0.5f}, room * 0.94f));
     for (auto [x, y] : {std::pair{270.0f, -120.0f}, {310.0f, -146.0f}, {240.0f, -160.0f}})
         land.fill(Path::stroke({{x - 12, y * room - 5},
                                 {x - 4, y * room - 8},
@@ -155,8 +155,8 @@ void Places::sea(Land& land)
                                 {x + 13, y * room - 6}},
                                1, 2.6f, 1),
                   {70, 90, 130});
-    ground(land, land.down(46), {230, 186, 138}, {140, 96, 78});
-    kerb(land, land.down(46), {196, 146, 108});
+    ground(land, land.shore(), {230, 186, 138}, {140, 96, 78});
+    kerb(land, land.shore(), {196, 146, 108});
     nearQuay(land, {50, 70, 108});
 }
 
@@ -178,9 +178,9 @@ void Places::wreck(Land& land)
                              {172, -210 * room}}),
               {250, 250, 255});
     water(land, 0, land.down(80), {120, 146, 160}, {66, 98, 122});
-    rock(land.at({60, land.down(26)}, 1, 0.3f), 110 * room, 96 * room, {80, 86, 110});
-    rock(land.at({116, land.down(24)}, 1, 0.3f), 60 * room, 44 * room, {80, 86, 110});
-    beach(land, land.down(40), {186, 178, 166}, {132, 150, 168});
+    rock(land.at({60, land.down(12)}, 1, 0.3f), 110 * room, 96 * room, {80, 86, 110});
+    rock(land.at({116, land.down(10)}, 1, 0.3f), 60 * room, 44 * room, {80, 86, 110});
+    beach(land, land.down(20), {186, 178, 166}, {132, 150, 168});
     const Land hull = land.at({Goal, land.down(74)}, room * 1.12f);
     hull.fill(Path::ellipse({20, 4}, 300, 34), Fill::around({{30, 30, 60, 140}, {30, 30, 60, 0}}));
     ship(hull, true);
@@ -229,12 +229,12 @@ void Places::sunset(Land& land)
     cloud(land, {150, -190 * room}, 330 * room, {255, 170, 160}, {166, 92, 160});
     cloud(land, {540, -120 * room}, 280 * room, {255, 190, 160}, {190, 100, 150});
     mountains(land.at({}, 1, 0.4f), 4, 90 * room, {134, 86, 154}, Clear);
-    water(land, 0, land.down(110), {255, 190, 140}, {150, 90, 150});
+    water(land, 0, land.shore(), {255, 190, 140}, {150, 90, 150});
     land.fill(Path::ellipse({Goal - 40, 34}, 150 * room, 60),
               Fill::around({{255, 240, 180, 220}, {255, 220, 150, 0}}));
-    bridge(land.at({0, land.down(32)}, 1, 0.06f), 0, 640, {150, 96, 130});
-    ground(land, land.down(58), {206, 150, 136});
-    kerb(land, land.down(58), {190, 130, 130});
+    bridge(land.at({0, land.shore() / 2}, 1, 0.06f), 0, 640, {150, 96, 130});
+    ground(land, land.shore(), {206, 150, 136});
+    kerb(land, land.shore(), {190, 130, 130});
     tree(land.at({590, land.down(116)}), 240 * room, {214, 96, 84}, {110, 62, 70});
     sprinkle(land.at({0, land.down(100)}), 50, [](const Land& at) { leaf(at, 13, {216, 92, 84}); });
     nearLeaves(land, {86, 40, 86}, false);

@@ -32,7 +32,7 @@ void Looks::scene(Canvas& canvas, const Recipe& recipe)
         {"space", {Places::space, ""}},
         {"starTower", {Places::starTower, "bricks,mosaic"}},
         {"sunset", {Places::sunset, "bricks"}},
-        {"swamp", {Places::swamp, "ripples,puddles"}},
+        {"swamp", {Places::swamp, "ripples,puddles,puddles"}},
         {"temple", {Places::temple, "bricks,mosaic"}},
         {"tower", {Places::tower, "ice"}},
         {"town", {Places::town, "cobbles"}},
