@@ -144,22 +144,64 @@ TEST_F(Social, MissionsCountWhatWasDoneAndPayOnce)
 
 TEST_F(Social, AFriendWhoseLeaderHasHelpedToWinIsThanked)
 {
-    const std::pair helper(share().ownId, share().userAgent);
-    visitor.enter();
-    const std::pair winner(share().ownId, share().userAgent);
-    const auto play = [](const auto& player) { std::tie(share().ownId, share().userAgent) = player; };
-    ASSERT_EQ(ask("friend/set_apply.php", {{"friend_id", helper.first}}), Success);
-    play(helper);
-    ASSERT_EQ(ask("friend/set_consent.php", {{"friend_id", winner.first}, {"select_flg", 1}}), Success);
-    play(winner);
-    ASSERT_EQ(ask("battle/download.php", {{"friend_id", helper.first}}), Success);
+    const uint32_t helper = visitor.enter("helper"), winner = visitor.enter("winner");
+    ASSERT_EQ(ask("friend/set_apply.php", {{"friend_id", helper}}), Success);
+    visitor.enter("helper");
+    ASSERT_EQ(ask("friend/set_consent.php", {{"friend_id", winner}, {"select_flg", 1}}), Success);
+    visitor.enter("winner");
+    ASSERT_EQ(ask("battle/download.php", {{"friend_id", helper}}), Success);
     ASSERT_EQ(ask("battle/update.php"), Success);
     ASSERT_EQ(ask("battle/result.php"), Success);
-    play(helper);
+    visitor.enter("helper");
     for (const int times : {1, 0}) {
         ask("login/download_etc.php");
         const Dictionary& thanks = reply.dictionary("user_battle_incentive");
         EXPECT_EQ(thanks.number("cnt"), times);
         EXPECT_EQ(thanks.number("sp"), 10 * times);
     }
+}
+
+TEST_F(Social, WhoInvitesAFriendAndWhoLendsACharacterAreRewarded)
+{
+    constexpr int Raid = 2, RaidBattle = 3, Nest = 2201, Item = 4;
+    const auto isRaidOn = [this] {
+        ask("login/download_event.php");
+        return reply.dictionary("event_data").number("kind") == Raid;
+    };
+    // To the first day of one.
+    while (isRaidOn()) visitor.server().step(Day);
+    while (!isRaidOn()) visitor.server().step(Day);
+    // Of an item, in the gift box of the last reply.
+    const auto gifts = [this](uint32_t item) {
+        PresentBoxLib::writeData(reply.dictionary("user_present"));
+        int32_t num = 0;
+        for (const _PresentData& gift : PresentBoxLib::readAllData())
+            if (gift.kind == Item && gift.pri_id == item) num += gift.num;
+        return num;
+    };
+
+    const uint32_t helper = visitor.enter("helper"), hunter = visitor.enter("hunter");
+    ASSERT_EQ(ask("event/raid/update_first.php"), Success);
+    ASSERT_EQ(ask("event/raid/update_start.php"), Success);
+    ASSERT_EQ(ask("friend/set_apply.php", {{"friend_id", helper}}), Success);
+
+    visitor.enter("helper");
+    ASSERT_EQ(ask("friend/set_consent.php", {{"friend_id", hunter}, {"select_flg", 1}}), Success);
+    ASSERT_EQ(ask("menu/friend/set_invite.php", {{"friend_id", hunter}}), Success);
+    EXPECT_EQ(gifts(3), 5);
+    ASSERT_EQ(ask("event/raid/update_first.php"), Success);
+    const int64_t points = reply.dictionary("user_event_raid").number("assist_pt");
+    ASSERT_EQ(ask("event/raid/update_assist.php", {{"friend_id", hunter}, {"chara_uid", 4}}), Success);
+
+    visitor.enter("hunter");
+    ASSERT_EQ(ask("battle/download.php", {{"stage_id", Nest}, {"event_flg", RaidBattle}}), Success);
+    ASSERT_EQ(ask("battle/update.php"), Success);
+    ASSERT_EQ(ask("battle/result.php"), Success);
+    EXPECT_EQ(gifts(4), 1);
+
+    // Five, and two more for each level of the boss.
+    visitor.enter("helper");
+    ask("login/download_event.php");
+    EXPECT_EQ(reply.dictionary("user_event_raid_incentive").number("assist_pt"), 7);
+    EXPECT_EQ(reply.dictionary("user_event_raid").number("assist_pt"), points + 7);
 }

@@ -5,6 +5,7 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include <map>
 #include <memory>
 #include <string>
 
@@ -107,14 +108,18 @@ public:
         return answer;
     }
 
-    // Registers the phone with the publisher and the game, as a first start does.
-    uint32_t enter()
+    // A phone that starts for the first time, and is registered with the publisher and the game. One with a
+    // name can be taken up again by it.
+    uint32_t enter(const std::string& phone = "")
     {
-        const Dictionary account = Json::parse(ask("app/fast_reg?device_id=phone&key=0123456789abcdef"));
-        share().ownId =
-            uint32_t(post("regist/register.php", {{"uid", account.text("uid")}}).number("own_id"));
-        share().userAgent = "tesmir/" + account.text("uid");
-        return share().ownId;
+        uint32_t& player = m_players[phone];
+        if (!player || phone.empty()) {
+            const Dictionary account = Json::parse(ask("app/fast_reg?device_id=phone&key=0123456789abcdef"));
+            player = uint32_t(post("regist/register.php", {{"uid", account.text("uid")}}).number("own_id"));
+        }
+        share().ownId = player;
+        share().userAgent = "tesmir/" + toText(int64_t{player});
+        return player;
     }
 
     static void wait()
@@ -130,4 +135,6 @@ private:
     TemporaryFolder m_data;
     GameServer::Options m_options;
     std::unique_ptr<GameServer> m_server;
+    // By the names of their phones.
+    std::map<std::string, uint32_t> m_players;
 };
