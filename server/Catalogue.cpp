@@ -116,6 +116,22 @@ _WeaponData describeWeapon(const World& world, const OwnedWeapon& weapon)
     return data;
 }
 
+OwnedWeapon makeWeapon(const World& world, uint32_t weapon_id, const std::function<int32_t(int32_t)>& draw)
+{
+    const Dictionary& skill =
+        world.record("weapon_skills", world.record("weapons", weapon_id).number("weapon_skill_id"));
+    const auto between = [&](const char* least, const char* most) {
+        const auto low = int32_t(skill.number(least));
+        return low + draw(int32_t(skill.number(most)) - low + 1);
+    };
+    return {weapon_id, between("min_rate", "max_rate"), between("min_value", "max_value")};
+}
+
+OwnedWeapon makeGreatWeapon(const World& world, uint32_t weapon_id)
+{
+    return makeWeapon(world, weapon_id, [](int32_t count) { return count - 1; });
+}
+
 _DetailData describePair(const Player& player, uint32_t chara_uid)
 {
     const World& world = player.realm.world;
@@ -164,7 +180,8 @@ _DetailData describeLeader(const World& world, const Dictionary& person)
         charaAtLevel(world, uint32_t(person.number("chara_id")), int(person.number("chara_lv")));
     // Any number says that there is a weapon.
     chara.weapon_uid = weapon_id;
-    return {describeChara(world, chara), describeWeapon(world, {weapon_id})};
+    const auto own = [lv = int32_t(person.number("lv"))](int32_t count) { return lv * 271 % count; };
+    return {describeChara(world, chara), describeWeapon(world, makeWeapon(world, weapon_id, own))};
 }
 
 std::vector<std::string> charaFiles(const World& world, uint32_t chara_id)

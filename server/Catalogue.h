@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "records/chara/DetailLib.h"
 #include "records/things/RewardLib.h"
 #include "server/Player.h"
@@ -15,7 +17,12 @@ _DetailData describePair(const Player& player, uint32_t chara_uid);
 // As replies carry it, with what the game does not write back.
 Dictionary writeChara(const _CharaData& chara);
 
-// Whom another player of the world lends to battles.
+// A new weapon. The draw picks one of so many strengths of its skill.
+OwnedWeapon makeWeapon(const World& world, uint32_t weapon_id, const std::function<int32_t(int32_t)>& draw);
+// The same with the best skill that it can have.
+OwnedWeapon makeGreatWeapon(const World& world, uint32_t weapon_id);
+
+// Whom another player of the world lends to battles. Their weapon is the same at each look.
 _DetailData describeLeader(const World& world, const Dictionary& person);
 
 // A character of a level that belongs to nobody here.

@@ -1,6 +1,7 @@
 #include "server/Draws.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "core/Str.h"
 #include "engine/data/Fill.h"
@@ -73,7 +74,7 @@ std::string describeDraw(const World& world, const Dictionary& draw)
                 std::find_if(chara, charas.end(), [chara](uint32_t id) { return id != *chara; });
             text += ::fill("<li>%s%s　%s％</li>\n", next - chara > 1 ? "★ " : "",
                            world.record("charas", *chara).text("name"),
-                           percent(rate * 10 * (next - chara) / std::ssize(charas)));
+                           percent(std::lround(rate * 10.0 * double(next - chara) / double(charas.size()))));
             chara = next;
         }
         text += "</ol>\n";

@@ -137,6 +137,7 @@ std::string GameServer::command(std::string_view line)
         step(seconds);
         return "";
     }
+    if ((name == "win" || name == "give") && !hasPlayers()) return "error: nobody has logged in yet";
     if (name == "win") return win(int32_t(toNumber(first))) ? "" : "error: win STAGE";
     if (name == "tutorial" || name == "maintenance") {
         if (first != "on" && first != "off") return "error: " + name + " on|off";
@@ -179,6 +180,12 @@ void GameServer::step(double seconds)
 {
     std::lock_guard lock(m_mutex);
     m_realm->step(seconds);
+}
+
+bool GameServer::hasPlayers()
+{
+    std::lock_guard lock(m_mutex);
+    return !m_realm->players.active().empty();
 }
 
 bool GameServer::win(int32_t stage_id)

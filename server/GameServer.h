@@ -100,6 +100,7 @@ private:
     server::HttpAnswer answerGet(const server::HttpAsk& ask) const;
     // Whether anything answers there.
     bool isServed(const std::string& path);
+    bool hasPlayers();
     Dictionary refusal(const std::string& path, const Value& code) const;
     void refuse(std::string what);
     int count(const std::string& method, const std::string& path) const;

@@ -8,6 +8,7 @@
 #include "server/Boxes.h"
 #include "server/Draws.h"
 #include "server/ExtraEvent.h"
+#include "server/Season.h"
 #include "server/Text.h"
 #include "server/Tower.h"
 
@@ -50,6 +51,13 @@ std::string bodyOf(const Dictionary& page)
     for (std::string_view text = page.text("text"); !text.empty();)
         paragraphs += "<p>" + std::string(takeUntil(text, "\n")) + "</p>\n";
     return paragraphs;
+}
+
+// What is about an event is listed while it runs.
+bool isCurrent(const Realm& realm, const Dictionary& page)
+{
+    const int64_t event = page.number("event_id");
+    return !event || eventNow(realm).event_id == event;
 }
 
 // What players are ranked by.
@@ -95,7 +103,7 @@ std::optional<std::string> makePage(Realm& realm, const std::string& path, const
     std::string body = bodyOf(page);
     if (const std::string& listed = page.text("lists"); !listed.empty())
         for (const auto& [name, other] : pages)
-            if (name.starts_with(listed))
+            if (name.starts_with(listed) && isCurrent(realm, *other.dictionary()))
                 body += "<h2>" + other.dictionary()->text("title") + "</h2>\n" + bodyOf(*other.dictionary());
     if (page.number("tower_rewards")) body += describeTowerRewards(realm.world);
     if (page.number("box_prizes")) body += describePrizes(realm, query);

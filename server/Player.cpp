@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cassert>
 
+#include "server/Catalogue.h"
 #include "server/Realm.h"
 
 namespace server {
@@ -90,7 +91,7 @@ void Player::recoverAct()
     status.rcvr_time = isFull ? now : status.rcvr_time + points * seconds;
 }
 
-void Player::addGift(const _NamedRewardData& thing, std::string title, std::string message, int days)
+void Player::addGift(const _NamedRewardData& thing, std::string message, int days)
 {
     while (gifts.size() >= static_cast<size_t>(std::max<int>(1, realm.define().DEF_PRESENT_BOX_MAX)))
         gifts.erase(gifts.begin());
@@ -100,7 +101,7 @@ void Player::addGift(const _NamedRewardData& thing, std::string title, std::stri
                         .kind = thing.kind,
                         .lv = 1,
                         .num = thing.num,
-                        .title = std::move(title),
+                        .title = nameAndNumber(thing),
                         .msg = std::move(message),
                         .make_date = realm.now(),
                         .delete_date = days ? realm.now() + days * int64_t{24 * 3600} : 0,
@@ -152,13 +153,8 @@ bool Player::hasMet(uint32_t chara_id) const
 
 uint32_t Player::addWeapon(uint32_t weapon_id)
 {
-    const Dictionary& weapon = realm.world.record("weapons", weapon_id);
-    const Dictionary& skill = realm.world.record("weapon_skills", weapon.number("weapon_skill_id"));
-    const auto between = [&](const char* least, const char* most) {
-        const auto low = int32_t(skill.number(least));
-        return low + realm.chance(int32_t(skill.number(most)) - low + 1);
-    };
-    weapons[++last_uid] = {weapon_id, between("min_rate", "max_rate"), between("min_value", "max_value")};
+    weapons[++last_uid] =
+        makeWeapon(realm.world, weapon_id, [this](int32_t count) { return realm.chance(count); });
     return last_uid;
 }
 

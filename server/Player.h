@@ -65,6 +65,8 @@ struct PlayerData {
     // The gift box, by the gifts' own ids, and the id of the last one that came.
     std::map<uint32_t, _PresentData> gifts;
     uint32_t last_gift = 0;
+    // Gifts that hold a weapon with the best skill of its kind.
+    std::vector<uint32_t> great_gifts;
     // When it logged in last, and the friends' thanks for the help of its leader that it was not told yet.
     int64_t login_time = 0;
     _UserBattleIncentive thanks;
@@ -110,9 +112,10 @@ public:
     // Adds the action points that time has brought.
     void recoverAct();
 
-    // Into the gift box, from which the oldest goes when it is full. The thing needs its name and looks. With
-    // a number of days it can only be accepted so long.
-    void addGift(const _NamedRewardData& thing, std::string title, std::string message, int days = 0);
+    // Into the gift box, from which the oldest goes when it is full. The thing needs its name and looks, and
+    // is the title; the message says where it comes from. With a number of days it can only be accepted so
+    // long.
+    void addGift(const _NamedRewardData& thing, std::string message, int days = 0);
     // Among the player's own things. False, and nothing comes, when there is no room for all of it.
     bool take(const _NamedRewardData& thing);
     uint32_t addChara(uint32_t chara_id);
@@ -184,4 +187,4 @@ inline constexpr auto fieldsOf<server::PlayerData> =
            field("status", &server::PlayerData::status), field("bonus_day", &server::PlayerData::bonus_day),
            FIELDS(server::PlayerData, bonus_count, gift_before_bonus, login_campaigns, campaigns, charas,
                   weapons, former_charas, last_uid, materials, items, parties, expeditions, gifts, last_gift,
-                  login_time, thanks, serials, push_flg, all_payment, last_action));
+                  great_gifts, login_time, thanks, serials, push_flg, all_payment, last_action));

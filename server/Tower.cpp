@@ -194,7 +194,7 @@ void rewardClimb(Player& player)
             const Dictionary& line = *value.dictionary();
             if (line.number("kind") != int64_t(ranking) || own->place > line.number("last")) continue;
             for (const _NamedRewardData& reward : readRewards(world, line.text("rewards")))
-                player.addGift(reward, "高塔排行獎勵", fill("%s第%d名", nameOf(ranking), own->place));
+                player.addGift(reward, fill("高塔排行獎勵：%s第%d名", nameOf(ranking), own->place));
             break;
         }
     }

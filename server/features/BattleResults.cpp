@@ -162,7 +162,7 @@ void giveFirstClear(Player& player, const Dictionary& of, bool isStage, Reply& r
     if (parts.size() < 3) return;
     const _NamedRewardData reward = describeReward(
         player.realm.world, {.pri_id = uint32_t(parts[1]), .kind = int8_t(parts[0]), .num = parts[2]});
-    player.addGift(reward, of.text("name"), "初次通關獎勵");
+    player.addGift(reward, "初次通關獎勵：" + of.text("name"));
     reply.with("first_clear",
                writeRecord(_BattleFirstClearData{of.text("name"), reward.kind, int32_t(reward.pri_id),
                                                  int16_t(reward.num), reward.name, reward.attr_id,
@@ -188,6 +188,7 @@ bool clear(Player& player, const BattlePromise& promise, const _BattleResultData
         const bool isFirst = !player.state<QuestRecord>().clears.contains(stage_id);
         if (!clearEventStage(player, stage_id)) return false;
         if (isFirst) giveFirstClear(player, world.record("event_stages", stage_id), true, reply);
+        player.earn(&_UserStatus::event, promise.act);
         reply.parts.push_back("user_event_quest");
     }
     for (const auto& [kind, table, clear] : eventStages) {
@@ -279,7 +280,7 @@ Reply battle_result(Player& player, const Dictionary& request)
 
     const auto give = [&](_NamedRewardData thing, const char* from) {
         thing = describeReward(realm.world, thing);
-        if (!player.take(thing)) player.addGift(thing, from, "持有數已達上限");
+        if (!player.take(thing)) player.addGift(thing, from + std::string("：持有數已達上限"));
         reply.withList(rewardFiles(realm.world, thing));
     };
     for (const int32_t material : drops(reward))

@@ -26,7 +26,7 @@ void giveDay(Player& player)
     player.bonus_count = isLast ? 1 : player.bonus_count + 1;
     const auto thing =
         describeReward(world, readRecord<_NamedRewardData>(world.record("login_bonus", player.bonus_count)));
-    player.addGift(thing, nameAndNumber(thing), fill("登入獎勵・第%d天", player.bonus_count), GiftDays);
+    player.addGift(thing, fill("登入獎勵・第%d天", player.bonus_count), GiftDays);
 }
 
 void giveLoginCampaigns(Player& player)
@@ -39,7 +39,7 @@ void giveLoginCampaigns(Player& player)
         // It is over for who has had all.
         if (day > int32_t(presents.size())) continue;
         const auto& thing = presents[size_t(day - 1)];
-        player.addGift(thing, nameAndNumber(thing), campaign.text("present_msg"), GiftDays);
+        player.addGift(thing, campaign.text("present_msg"), GiftDays);
     }
 }
 
@@ -51,7 +51,7 @@ void giveCampaign(Player& player)
         if (!player.realm.isOn(campaign) || player.campaigns.contains(id)) continue;
         player.campaigns[id] = player.bonus_day;
         for (const auto& thing : readRewards(player.realm.world, campaign.text("item_list")))
-            player.addGift(thing, campaign.text("present_title"), campaign.text("present_msg"));
+            player.addGift(thing, campaign.text("present_title") + "：" + campaign.text("present_msg"));
         // Only one is announced at a time.
         return;
     }

@@ -147,7 +147,7 @@ Reply draw(Player& player, const Dictionary& request)
         results.set(toText(number), describePrize(player, prize.thing));
         reply.withList(rewardFiles(realm.world, prize.thing));
         if (!player.take(prize.thing))
-            player.addGift(prize.thing, nameAndNumber(prize.thing), box.record.text("name"));
+            player.addGift(prize.thing, box.record.text("name"));
     }
     return reply.with("result_data", results).with("file_version", realm.world.version());
 }

@@ -221,7 +221,7 @@ std::vector<_NamedRewardData> giveBonus(Player& player, const Dictionary& draw)
 {
     if (!draw.has("bonus")) return {};
     const auto bonuses = readRewards(player.realm.world, draw.text("bonus"));
-    for (const auto& bonus : bonuses) player.addGift(bonus, "召喚的贈禮", draw.text("name"));
+    for (const auto& bonus : bonuses) player.addGift(bonus, "召喚的贈禮：" + draw.text("name"));
     return bonuses;
 }
 
@@ -281,7 +281,7 @@ Reply gacha_set_fate(Player& player, const Dictionary& request)
     const auto chara_id = uint32_t(offer.number("chara_id"));
     player.addGift(
         describeReward(world, {.pri_id = chara_id, .kind = world.define().DEF_REWARD_KIND_CHARA, .num = 1}),
-        "命運兌換", "命運將你們連在一起。");
+        "命運兌換：命運將你們連在一起。");
     return success({"user_status", "user_present"}).withList(charaFiles(world, chara_id));
 }
 

@@ -125,7 +125,7 @@ int32_t reward(Player& player, int32_t before, int32_t now, Reply& result)
     int32_t highest = 0;
     for (const _EventExtraPointData& one : reached) {
         highest = std::max(highest, one.point);
-        player.addGift(one, nameAndNumber(one), fill("累計討伐點數%d達成獎勵", one.point));
+        player.addGift(one, fill("累計討伐點數%d達成獎勵", one.point));
         result.withList(rewardFiles(player.realm.world, one));
     }
     if (highest) result.with("event_extra_point_get_data", writeList(reached));

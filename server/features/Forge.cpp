@@ -71,8 +71,8 @@ Value alchemyBaseMaterial(const Player& player)
     return writeList(materials);
 }
 
-// Gives the player what was made. A great one has the best skill that it can have; one for which there is no
-// room waits among the gifts, and its skill is drawn when it is taken from there.
+// Gives the player what was made. A great one has the best skill that it can have, also when there is no room
+// for it and it waits among the gifts.
 Reply give(Player& player, uint32_t weapon_id, bool isGreat)
 {
     const Realm& realm = player.realm;
@@ -82,18 +82,15 @@ Reply give(Player& player, uint32_t weapon_id, bool isGreat)
     _WeaponCreateResultData result{.great_flg = isGreat, .create_weapon_id = int32_t(weapon_id)};
     if (hasRoom) {
         OwnedWeapon& weapon = player.weapons[player.last_uid];
+        if (isGreat) weapon = makeGreatWeapon(realm.world, weapon_id);
         const _WeaponData data = describeWeapon(realm.world, weapon);
-        if (isGreat) {
-            const Dictionary& skill = realm.world.record("weapon_skills", data.weapon_skill_id);
-            weapon.weapon_skill_rate = int32_t(skill.number("max_rate"));
-            weapon.weapon_skill_value = int32_t(skill.number("max_value"));
-        }
         result.weapon_skill_id = data.weapon_skill_id;
         result.weapon_skill_rate = weapon.weapon_skill_rate;
         result.weapon_skill_value = weapon.weapon_skill_value;
         result.battle_detail = data.battle_detail;
     } else {
-        player.addGift(thing, "鍊金完成的武器", "因為武器持有欄位已滿，已送至禮物盒");
+        player.addGift(thing, "鍊金完成的武器：武器持有欄位已滿");
+        if (isGreat) player.great_gifts.push_back(player.last_gift);
     }
     Reply reply = success({"user_status", "user_weapon", "user_material", "user_material_num"});
     if (!hasRoom) reply.parts.push_back("user_present");
@@ -245,7 +242,7 @@ Reply tw_weapon_result(Player& player, const Dictionary& request)
                                                 .rare_id = thing.rare_id,
                                                 .name = thing.name}));
             if (!player.take(thing)) {
-                player.addGift(thing, "武器拆解", "因為持有欄位已滿，已送至禮物盒");
+                player.addGift(thing, "武器拆解的收穫：持有欄位已滿");
                 hasRoom = false;
             }
             for (std::string& file : rewardFiles(realm.world, thing)) files.push_back(std::move(file));

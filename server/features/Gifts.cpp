@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <array>
 
 #include "server/Catalogue.h"
 #include "server/Handlers.h"
@@ -58,6 +59,8 @@ Taking takeGift(Player& player, uint32_t u_id)
     thing.kind = gift.kind;
     thing.num = gift.num;
     if (!player.take(thing)) return Taking::NoRoom;
+    if (std::erase(player.great_gifts, u_id))
+        player.weapons[player.last_uid] = makeGreatWeapon(player.realm.world, gift.pri_id);
     player.gifts.erase(u_id);
     gift.make_date = now;
     auto& taken = player.state<TakenGifts>().gifts;
@@ -83,18 +86,27 @@ Reply presentbox_accept(Player& player, const Dictionary& request)
     return reply.with("delete_date_over", taking == Taking::Expired);
 }
 
+// The kinds that each filter of the game shows. Premium currency is only among all.
+constexpr struct {
+    int8_t _Define::*filter;
+    std::array<int8_t _Define::*, 3> kinds;
+} Filters[] = {
+    {&_Define::DEF_PRESENT_BOX_ACCEPT_CHARA, {&_Define::DEF_REWARD_KIND_CHARA}},
+    {&_Define::DEF_PRESENT_BOX_ACCEPT_WEAPON, {&_Define::DEF_REWARD_KIND_WEAPON}},
+    {&_Define::DEF_PRESENT_BOX_ACCEPT_MATERIAL, {&_Define::DEF_REWARD_KIND_MATERIAL}},
+    {&_Define::DEF_PRESENT_BOX_ACCEPT_ITEM, {&_Define::DEF_REWARD_KIND_ITEM}},
+    {&_Define::DEF_PRESENT_BOX_ACCEPT_POINT,
+     {&_Define::DEF_REWARD_KIND_GOLD, &_Define::DEF_REWARD_KIND_GLORY, &_Define::DEF_REWARD_KIND_FATE}}};
+
 // Which gifts are meant: a filter of the game, and whether characters and weapons stay.
 bool isMeant(const _Define& d, int64_t accept_flg, int64_t where_flg, int8_t kind)
 {
     const bool isLarge = kind == d.DEF_REWARD_KIND_CHARA || kind == d.DEF_REWARD_KIND_WEAPON;
     if (accept_flg == d.DEF_PRESENT_BOX_ACCEPT_EXCEPT && isLarge) return false;
-    if (where_flg == d.DEF_PRESENT_BOX_ACCEPT_ALL) return true;
-    for (const auto& [filter, meant] : {std::pair(d.DEF_PRESENT_BOX_ACCEPT_CHARA, d.DEF_REWARD_KIND_CHARA),
-                                        {d.DEF_PRESENT_BOX_ACCEPT_WEAPON, d.DEF_REWARD_KIND_WEAPON},
-                                        {d.DEF_PRESENT_BOX_ACCEPT_MATERIAL, d.DEF_REWARD_KIND_MATERIAL},
-                                        {d.DEF_PRESENT_BOX_ACCEPT_ITEM, d.DEF_REWARD_KIND_ITEM}})
-        if (kind == meant) return where_flg == filter;
-    return where_flg == d.DEF_PRESENT_BOX_ACCEPT_POINT;
+    return where_flg == d.DEF_PRESENT_BOX_ACCEPT_ALL || std::ranges::any_of(Filters, [&](const auto& one) {
+               return where_flg == d.*one.filter &&
+                      std::ranges::any_of(one.kinds, [&](auto of) { return of && kind == d.*of; });
+           });
 }
 
 // From the newest on. Of characters and weapons only so many go at once; for what has no room the player is

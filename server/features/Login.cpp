@@ -168,7 +168,7 @@ Reply download_etc(Player& player, const Dictionary&)
     // Thanks are told once.
     return success({"powerup_data", "banner_data", "gacha_data", "serial_input_data", "ext_link_data",
                     "arousal_data", "arousal_material_data", "chara_story_data", "chara_story_stage_data",
-                    "login_popup_data"})
+                    "login_popup_data", "payment_bonus_data"})
         .with("user_battle_incentive", writeRecord(std::exchange(player.thanks, {})));
 }
 
@@ -183,35 +183,44 @@ Value applyVersion(const Player&)
     return "0.0.0";
 }
 
-// One leads to the results of the last event, while they can be seen.
-Value bannerData(const Player& player)
+// What a table announces now. What is about an event is there while it runs, and what leads to results while
+// they can be seen.
+Value announcements(const Player& player, const char* table, const char* id, const char* start,
+                    const char* end)
 {
     constexpr int Results = 8;
-    const _EventAfterData event = eventBefore(player.realm);
-    Dictionary banners;
-    for (const auto& [id, value] : player.realm.world.table("banners")) {
-        Dictionary banner = *value.dictionary();
-        banner.set("myp_bnr_id", id);
-        if (banner.number("scene_no") == Results) {
+    const Realm& realm = player.realm;
+    const int64_t begun = player.state<Friendships>().begun;
+    const bool isFirstDay = !begun || begun >= Realm::midnight(realm.today());
+    Dictionary all;
+    for (const auto& [key, value] : realm.world.table(table)) {
+        Dictionary one = *value.dictionary();
+        one.set(id, key);
+        if (isFirstDay && one.number("not_at_first")) continue;
+        if (one.number("scene_no") == Results) {
+            const _EventAfterData event = eventBefore(realm);
             if (event.event_id < 1) continue;
-            banner.set("start_date", event.after_start_time);
-            banner.set("end_date", event.after_end_time);
+            one.set(start, event.after_start_time);
+            one.set(end, event.after_end_time);
+        } else if (const int64_t about = one.number("event_id")) {
+            const _EventAfterData event = eventNow(realm);
+            if (event.event_id != about) continue;
+            one.set(start, event.start_time);
+            one.set(end, event.end_time);
         }
-        banners.set(id, std::move(banner));
+        if (realm.isOn(one, start, end)) all.set(key, std::move(one));
     }
-    return banners;
+    return all;
 }
 
-// The game shows all that it is sent.
+Value bannerData(const Player& player)
+{
+    return announcements(player, "banners", "myp_bnr_id", "start_date", "end_date");
+}
+
 Value loginPopupData(const Player& player)
 {
-    Dictionary popups;
-    for (const auto& [id, value] : player.realm.world.table("login_popups")) {
-        Dictionary popup = *value.dictionary();
-        popup.set("popup_id", id);
-        if (player.realm.isOn(popup, "start_time", "end_time")) popups.set(id, popup);
-    }
-    return popups;
+    return announcements(player, "login_popups", "popup_id", "start_time", "end_time");
 }
 
 }  // namespace

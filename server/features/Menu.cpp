@@ -66,7 +66,7 @@ Reply set_input(Player& player, const Dictionary& request)
 
     player.serials.push_back(code);
     const auto thing = describeReward(realm.world, readRecord<_NamedRewardData>(campaign));
-    player.addGift(thing, campaign.text("present_title"), campaign.text("present_msg"));
+    player.addGift(thing, campaign.text("present_title") + "：" + campaign.text("present_msg"));
     return success({"serial_input_data", "user_present"}).withList(rewardFiles(realm.world, thing));
 }
 

@@ -86,7 +86,7 @@ _NamedRewardData giveReward(Player& player, int32_t mission_id, bool asGift)
     auto thing = describeReward(
         player.realm.world,
         {.pri_id = uint32_t(mission.reward_pri_id), .kind = mission.reward_kind, .num = mission.reward_num});
-    if (asGift || !player.take(thing)) player.addGift(thing, nameAndNumber(thing), mission.title);
+    if (asGift || !player.take(thing)) player.addGift(thing, mission.title);
     return thing;
 }
 

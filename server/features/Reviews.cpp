@@ -17,7 +17,7 @@ Reply set_reward(Player& player, const Dictionary& request)
     if (answer == d.DEF_REEVIEW_WRITE)
         player.addGift(describeReward(player.realm.world,
                                       {.kind = d.DEF_REWARD_KIND_LOMIX, .num = d.DEF_REEVIEW_LOMIX_NUM}),
-                       "評論謝禮", "感謝您留下評論！");
+                       "評論謝禮：感謝您留下評論！");
     player.status.reeview_flg = static_cast<int8_t>(answer);
     return success({"user_status", "user_present"});
 }

@@ -51,7 +51,7 @@ void credit(Player& player, const Dictionary& product)
     auto& purchases = player.state<Purchases>();
     const auto points = int32_t(product.number("gold"));
     if (!player.all_payment)
-        for (const auto& gift : firstGifts(world)) player.addGift(gift, "初次購買獎勵", "感謝您的支持！");
+        for (const auto& gift : firstGifts(world)) player.addGift(gift, "初次購買獎勵：感謝您的支持！");
     // What was paid for has no limit.
     player.status.purchase_lomix += points;
     player.all_payment += points;
@@ -61,7 +61,7 @@ void credit(Player& player, const Dictionary& product)
     int32_t& bought = purchases.campaigns[id];
     for (const auto& [needed, reward] : stepsOf(world, campaign))
         if (bought < needed && bought + points >= needed)
-            player.addGift(reward, "累計購買獎勵", "感謝您的支持！");
+            player.addGift(reward, "累計購買獎勵：感謝您的支持！");
     bought += points;
 }
 
@@ -117,10 +117,10 @@ Value packs(const Player& player)
     return list;
 }
 
-Reply withCampaign(Reply reply, const Player& player)
+Value paymentBonusData(const Player& player)
 {
     const auto& [id, campaign] = runningCampaign(player.realm);
-    if (!campaign.exists()) return reply;
+    if (!campaign.exists()) return Dictionary::none();
     auto data = readRecord<_ShopPaymentBonusData>(campaign);
     data.campaign_id = id;
     const auto& bought = player.state<Purchases>().campaigns;
@@ -137,7 +137,7 @@ Reply withCampaign(Reply reply, const Player& player)
         data.reward_rare_id = reward.rare_id;
         break;
     }
-    return reply.with("payment_bonus_data", writeRecord(data));
+    return writeRecord(data);
 }
 
 std::vector<std::string> shopFiles(const Player& player)
@@ -175,11 +175,10 @@ Dictionary settlementData(const World& world)
 
 Reply shop_download(Player& player, const Dictionary&)
 {
-    return withCampaign(
-        success({"user_status", "user_item", "heal_data", "revival_data", "time_data", "gacha_ticket_data"})
-            .with("settlement_data", settlementData(player.realm.world))
-            .withList(shopFiles(player)),
-        player);
+    return success({"user_status", "user_item", "heal_data", "revival_data", "time_data", "gacha_ticket_data",
+                    "payment_bonus_data"})
+        .with("settlement_data", settlementData(player.realm.world))
+        .withList(shopFiles(player));
 }
 
 // The game asks after a purchase; what was bought has been credited before.
@@ -187,8 +186,8 @@ Reply shop_get_lomix_end(Player& player, const Dictionary&)
 {
     const World& world = player.realm.world;
     const int32_t told = std::exchange(player.state<Purchases>().told, player.all_payment);
-    Reply reply = withCampaign(
-        success({"user_status", "user_present", "user_account_grade", "next_user_account_grade"}), player);
+    Reply reply = success({"user_status", "user_present", "user_account_grade", "next_user_account_grade",
+                           "payment_bonus_data"});
     reply.with("update_grade", gradeFor(world, player.all_payment) > gradeFor(world, told));
     reply.with("first_campaign", !told && player.all_payment);
     if (told || !player.all_payment) return reply;
@@ -313,7 +312,8 @@ extern const Feature shop{
     .parts = {{"heal_data", packs<&_Define::DEF_ITEM_KIND_HEAL>},
               {"revival_data", packs<&_Define::DEF_ITEM_KIND_REVIVAL>},
               {"time_data", packs<&_Define::DEF_ITEM_KIND_TIME>},
-              {"gacha_ticket_data", packs<&_Define::DEF_ITEM_KIND_GOLD_GACHA>}},
+              {"gacha_ticket_data", packs<&_Define::DEF_ITEM_KIND_GOLD_GACHA>},
+              {"payment_bonus_data", paymentBonusData}},
 };
 
 }  // namespace server

@@ -149,7 +149,7 @@ Reply set_invite(Player& player, const Dictionary& request)
         const auto thing = describeReward(
             whom.realm.world,
             {.pri_id = uint32_t(item_id), .kind = whom.realm.define().DEF_REWARD_KIND_ITEM, .num = num});
-        whom.addGift(thing, nameAndNumber(thing), message);
+        whom.addGift(thing, message);
     };
     player.status.invite_own_id = int32_t(own_id);
     thank(player, d.DEF_FRIEND_INVITE_ACCEPT_ITEM_ID, d.DEF_FRIEND_INVITE_ACCEPT_ITEM_NUM,

@@ -251,7 +251,7 @@ void clearStoryStage(Player& player, int32_t map_stage_id, Reply& result)
         .with("chara_story_story_id", part.number("story_id"));
     if (progress.clears[map_stage_id]++ == 0)
         for (const _NamedRewardData& reward : readRewards(world, stage.text("first_clear"))) {
-            player.addGift(reward, stage.text("name"), "初次通關獎勵");
+            player.addGift(reward, "初次通關獎勵：" + stage.text("name"));
             result.with("chara_story_add_clear",
                         writeRecord(_CharaStoryAddClearData{reward.kind, int32_t(reward.pri_id), reward.num,
                                                             reward.name, reward.attr_id, reward.tribe_id,

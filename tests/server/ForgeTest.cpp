@@ -90,3 +90,36 @@ TEST(Forge, SendsATableOnlyWhenItIsNew)
         EXPECT_FALSE(visitor.post(path, {{"tw_md5_key", first.text("tw_md5_key")}}).has(name));
     }
 }
+
+TEST(Forge, AGreatWeaponIsAsGreatFromTheGiftBox)
+{
+    Visitor visitor;
+    visitor.enter();
+    // All as rare as the first one.
+    ASSERT_EQ(visitor.server().command("give 3:7:2,3:8:2,3:26:2,3:28:2,5:0:100000"), "");
+    const auto makeGreat = [&] {
+        return visitor.post(
+            "weapon/set_alchemy.php",
+            {{"main_material", 7}, {"sub_material", Dictionary{{"0", 8}, {"1", 26}, {"2", 28}}}});
+    };
+    const Dictionary made = makeGreat().dictionary("result_data");
+    ASSERT_EQ(made.number("great_flg"), 1);
+    const auto room = 50 - weaponsOf(visitor).size();
+    ASSERT_EQ(visitor.server().command("give 2:41:" + std::to_string(room)), "");
+    const Dictionary reply = makeGreat();
+    ASSERT_EQ(reply.number("present_flg"), 1);
+
+    uint32_t sold = 0, gift = 0;
+    for (const auto& [u_id, weapon] : weaponsOf(visitor))
+        if (weapon.dictionary()->number("weapon_id") == 41) sold = static_cast<uint32_t>(toNumber(u_id));
+    visitor.post("weapon/set_sale.php", {{"weapon_uid1", sold}, {"weapon_uid2", 0}});
+    for (const auto& [u_id, present] : reply.dictionary("user_present"))
+        gift = std::max(gift, static_cast<uint32_t>(toNumber(u_id)));
+    ASSERT_EQ(visitor.post("presentbox/accept.php", {{"present_uid", gift}}).number("code"), Success);
+    int great = 0;
+    for (const auto& [u_id, weapon] : weaponsOf(visitor))
+        great += weapon.dictionary()->number("weapon_id") == made.number("create_weapon_id") &&
+                 weapon.dictionary()->number("weapon_skill_rate") == made.number("weapon_skill_rate") &&
+                 weapon.dictionary()->number("weapon_skill_value") == made.number("weapon_skill_value");
+    EXPECT_EQ(great, 2);
+}

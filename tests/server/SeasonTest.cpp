@@ -24,3 +24,30 @@ TEST(Season, EventsTakeTurnsAndLeaveResults)
     EXPECT_EQ(results, "3333----1111---------33");
     Clock::release();
 }
+
+TEST(Season, AnEventIsAnnouncedWhileItRuns)
+{
+    constexpr const char* Notice = "熊熊豐收祭開始了";
+    constexpr int ExtraEvent = 6;
+    Clock::freeze(1'400'000'000);
+    Visitor visitor;
+    visitor.enter();
+    visitor.post("login/download_friend.php");
+    // A newcomer is spared most of the news.
+    EXPECT_EQ(visitor.post("login/download_etc.php").dictionary("login_popup_data").size(), 1u);
+    for (const bool isOn : {false, true, false}) {
+        const Dictionary reply = visitor.post("login/download_etc.php");
+        for (const char* part : {"banner_data", "login_popup_data"}) {
+            const Dictionary& news = reply.dictionary(part);
+            EXPECT_EQ(std::ranges::any_of(news,
+                                          [](const auto& one) {
+                                              return one.value.dictionary()->number("scene_no") == ExtraEvent;
+                                          }),
+                      isOn)
+                << part;
+        }
+        EXPECT_EQ(visitor.get("webview/info/index.php")->find(Notice) != std::string::npos, isOn);
+        visitor.server().step(isOn ? 7 * 24 * 3600 : 24 * 3600);
+    }
+    Clock::release();
+}

@@ -203,14 +203,14 @@ TEST(Server, ServesNothingButItsAssets)
 TEST(Server, HasAPageForEachNoticeAndOneForAll)
 {
     constexpr const char* First = "歡迎來到冒險者公會";
-    constexpr const char* Second = "熊熊豐收祭開始了";
+    constexpr const char* Second = "期間限定召喚「紅蓮與潮歌」";
     const struct {
         const char* path;
         bool hasFirst, hasSecond;
     } Cases[] = {{"webview/info/index.php", true, true},
                  {"webview/info/index.php?r=1", true, true},
                  {"webview/info/detail.php?info_id=1", true, false},
-                 {"webview/info/detail.php?info_id=2", false, true}};
+                 {"webview/info/detail.php?info_id=3", false, true}};
     Visitor visitor;
     for (const auto& [path, hasFirst, hasSecond] : Cases) {
         SCOPED_TRACE(path);

@@ -106,7 +106,7 @@ TEST_F(Social, GiftsAreTakenOnceInTimeAndWithRoom)
     // The login's gifts last a month, the others for ever.
     visitor.server().step(31 * Day);
     ask("login_bonus/give.php");
-    ASSERT_EQ(ask("presentbox/lump_accept.php", {{"accept_flg", 1}, {"where_flg", 0}}), Success);
+    ASSERT_EQ(ask("presentbox/lump_accept.php", {{"accept_flg", 1}, {"where_flg", 1}}), Success);
     EXPECT_GT(reply.number("delete_date_over"), 0);
     EXPECT_EQ(reply.number("max_flg"), 0);
     EXPECT_TRUE(gifts().empty());
@@ -140,6 +140,28 @@ TEST_F(Social, MissionsCountWhatWasDoneAndPayOnce)
     EXPECT_EQ(mission(FirstWin).cnt, 0);
     visitor.server().command("win 1");
     EXPECT_TRUE(mission(FirstWin).isCollectable());
+}
+
+// By the numbers that the game sends for its filters.
+TEST_F(Social, AllGiftsMeansAllThatTheFilterShows)
+{
+    constexpr int Item = 4, Gold = 5, Premium = 6;
+    constexpr int Items = 5, Points = 6;
+    const auto left = [&](int kind) {
+        return std::ranges::count_if(reply.dictionary("user_present"), [kind](const auto& gift) {
+            return gift.value.dictionary()->number("kind") == kind;
+        });
+    };
+    ask("login_bonus/give.php");
+    ASSERT_TRUE(left(Item) && left(Gold) && left(Premium));
+    for (const auto& [id, gift] : reply.dictionary("user_present")) {
+        if (gift.dictionary()->number("kind") != Premium) continue;
+        EXPECT_EQ(gift.dictionary()->text("title"), "鑽石×" + gift.dictionary()->text("num"));
+    }
+    ASSERT_EQ(ask("presentbox/lump_accept.php", {{"accept_flg", 3}, {"where_flg", Points}}), Success);
+    EXPECT_TRUE(left(Item) && !left(Gold) && left(Premium));
+    ASSERT_EQ(ask("presentbox/lump_accept.php", {{"accept_flg", 3}, {"where_flg", Items}}), Success);
+    EXPECT_TRUE(!left(Item) && left(Premium));
 }
 
 TEST_F(Social, AFriendWhoseLeaderHasHelpedToWinIsThanked)

@@ -138,7 +138,7 @@ TEST_F(Tower, PaysForPlacesWhenItIsOverAndBeginsAnew)
     const auto rewards = [&] {
         int count = 0;
         for (const auto& [id, gift] : ask("login/download_present.php").dictionary("user_present"))
-            count += gift.dictionary()->text("title") == "高塔排行獎勵";
+            count += gift.dictionary()->text("msg").starts_with("高塔排行獎勵");
         return count;
     };
     EXPECT_EQ(rewards(), 0);

@@ -32,6 +32,7 @@ TEST(World, NamesNothingThatIsNotThere)
         {"charas", {"abilities"}, "abilities"},
         {"charas", {"rare_id"}, "rarities"},
         {"weapons", {"weapon_skill_id"}, "weapon_skills"},
+        {"weapons", {"ecls_skill_id"}, "ecls_skills"},
         {"weapons", {"rare_id"}, "rarities"},
         {"materials", {"rare_id"}, "rarities"},
         {"recipes", {"material_id1", "material_id2", "material_id3", "material_id4"}, "materials"},

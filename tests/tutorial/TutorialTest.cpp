@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <map>
+#include <set>
 
 #include "core/Connect.h"
 #include "core/DefineLib.h"
@@ -178,7 +179,7 @@ void walk(const AdvScript& script, std::optional<size_t> shot, size_t answer, st
 
 }  // namespace
 
-TEST_F(TutorialTest, EveryWayThroughTheQuestionsBringsACompanionOfItsOwn)
+TEST_F(TutorialTest, EveryWayThroughTheQuestionsBringsACompanionAsRareAsAllOthers)
 {
     std::map<size_t, int> ways;
     walk(parseAdvScript(TutorialLib::readAdvData(3), "新人"), 0, 0, ways);
@@ -187,7 +188,8 @@ TEST_F(TutorialTest, EveryWayThroughTheQuestionsBringsACompanionOfItsOwn)
     game.leaveTitle();
     giveName();
     game.until<TutorialBattleWaitScene>();
-    std::map<uint32_t, size_t> companions;
+    std::set<uint32_t> companions;
+    std::set<int> rarities;
     const auto say = [this](const std::string& path, const char* key, size_t value) {
         Connect::get().init();
         Dictionary body = RequiredCheckLib::requiredCheck();
@@ -206,11 +208,13 @@ TEST_F(TutorialTest, EveryWayThroughTheQuestionsBringsACompanionOfItsOwn)
             const auto charas =
                 CharaLib::sortCharaData(CharaLib::setAllData(reply.dictionary("user_chara")), 1);
             ASSERT_EQ(charas.size(), 5u);
-            companions[charas.front().chara_id] = answer;
+            companions.insert(charas.front().chara_id);
+            rarities.insert(charas.front().rare_id);
             EXPECT_EQ(reply.dictionary("user_weapon").size(), 5u);
         }
     }
-    EXPECT_EQ(companions.size(), ways.size());
+    EXPECT_GT(companions.size(), 10u);
+    EXPECT_EQ(rarities, std::set<int>{3});
 
     // What is over stays over.
     const auto chosen = size_t(define().DEF_TUTORIAL_PROG_CHARA_SELECT_END);
