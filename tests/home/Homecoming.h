@@ -12,9 +12,10 @@
 #include "tests/Game.h"
 
 // How many gifts of this title wait on the phone.
-inline ptrdiff_t giftsTitled(const std::string& title)
+inline ptrdiff_t giftsFor(const std::string& reason)
 {
-    return std::ranges::count(PresentBoxLib::readAllData(), title, &_PresentData::title);
+    return std::ranges::count_if(PresentBoxLib::readAllData(),
+                                 [&](const _PresentData& gift) { return gift.msg.starts_with(reason); });
 }
 
 // A player who has come home from the icon, and routes that write down what they have opened.

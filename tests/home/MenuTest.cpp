@@ -104,7 +104,7 @@ TEST(Menu, ASerialCodeIsRedeemedOnceThoughItsPictureFails)
     game.until<MenuSerialScene>("原聲帶購買特典");
     EXPECT_EQ(game.server().posts("menu/serial/set_input.php"), 1);
     EXPECT_EQ(game.server().gets("img/item/4.png"), fetched + 2);
-    EXPECT_EQ(giftsTitled("會報讀者特典"), 1);
+    EXPECT_EQ(giftsFor("會報讀者特典"), 1);
 }
 
 TEST(Menu, ASerialCodeIsRedeemedOnceThoughTheAnswerIsLost)
@@ -118,7 +118,7 @@ TEST(Menu, ASerialCodeIsRedeemedOnceThoughTheAnswerIsLost)
     game.answer("Retry");
     game.answer("Close", "特典道具\n已送至禮物盒");
     EXPECT_EQ(game.server().posts("menu/serial/set_input.php"), 2);
-    EXPECT_EQ(giftsTitled("會報讀者特典"), 1);
+    EXPECT_EQ(giftsFor("會報讀者特典"), 1);
 }
 
 TEST(Menu, ALetterInANumberBoxIsExplainedForAMoment)

@@ -46,14 +46,14 @@ TEST(Reeview, TheStoreOpensForAReviewThatTheServerKnowsOf)
     game.answer("Retry");
     game.until<MypageScene>();
     EXPECT_EQ(game.device().takeLog().size(), 1u);
-    EXPECT_EQ(giftsTitled("評論謝禮"), 1);
+    EXPECT_EQ(giftsFor("評論謝禮"), 1);
     EXPECT_EQ(UserLib::readStatusData().reeview_flg, define().DEF_REEVIEW_WRITE);
 
     // The second reward would be one too many.
     game.ask();
     game.tap("Reeview/Reeview.png");
     game.until<MypageScene>();
-    EXPECT_EQ(giftsTitled("評論謝禮"), 1);
+    EXPECT_EQ(giftsFor("評論謝禮"), 1);
 }
 
 TEST(Reeview, ANeverOpensNothing)
@@ -63,5 +63,5 @@ TEST(Reeview, ANeverOpensNothing)
     game.until<MypageScene>();
     EXPECT_TRUE(game.device().takeLog().empty());
     EXPECT_EQ(UserLib::readStatusData().reeview_flg, define().DEF_REEVIEW_REJECT);
-    EXPECT_EQ(giftsTitled("評論謝禮"), 0);
+    EXPECT_EQ(giftsFor("評論謝禮"), 0);
 }

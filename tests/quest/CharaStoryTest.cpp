@@ -47,7 +47,7 @@ TEST(CharaStory, IsFoundByItsKindAndOpensItsMap)
     game.until<CharaStoryListScene>("img/story/banner_1.png");
     EXPECT_FALSE(game.sees("img/story/banner_3.png"));
     game.tap("CharaStory/KindEvent.png");
-    game.until("目前沒有公開中的故事");
+    game.until("img/story/banner_4.png");
     game.tap("CharaStory/KindGroup.png");
     game.until("img/story/banner_3.png");
 
