@@ -6,6 +6,7 @@
 #include "core/KeypadLayer.h"
 #include "core/Sound.h"
 #include "engine/Director.h"
+#include "ui/MainMusic.h"
 #include "ui/Place.h"
 #include "ui/results/ResultFrame.h"
 #include "ui/results/TreasureGrid.h"
@@ -41,5 +42,6 @@ void WeaponDecomposeResultScene::touchBegan(const Touch&)
     setTouchEnabled(false);
     Sound::playEffect("SE/All/ContentSelect.wav");
     Sound::playEffect("SE/All/MenuSelect.wav");
+    playMainMusic();
     Director::get().replace(WeaponReworkScene::scene(weaponDecompose));
 }

@@ -25,8 +25,13 @@ protected:
     {
         std::vector<std::string> seen;
         for (int i = 0; i < 60 && game.screen<BattleResultScene>(); ++i) {
-            for (const std::string& text : texts)
-                if (!std::ranges::count(seen, text) && game.sees(text)) seen.push_back(text);
+            int pages = 0;
+            for (const std::string& text : texts) {
+                if (!game.sees(text)) continue;
+                if (!std::ranges::count(seen, text)) seen.push_back(text);
+                ++pages;
+            }
+            EXPECT_LE(pages, 1) << seen.back();
             game.tap("160,200");
             game.run(0.3);
         }

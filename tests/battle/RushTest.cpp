@@ -1,7 +1,9 @@
 #include "battle/rush/BattleRushCutin.h"
 #include "battle/rush/BattleRushZodozad.h"
 #include "core/DefineLib.h"
+#include "engine/sound/Audio.h"
 #include "tests/battle/BattleScreen.h"
+#include "tests/engine/SoundRecord.h"
 
 namespace {
 
@@ -142,6 +144,32 @@ TEST_F(Rush, OnlyItsButtonPausesIt)
     game.tap("PauseOn.png");
     game.answer("BattleReturn", "Pause");
     game.until<BattleRushCutin>();
+}
+
+TEST_F(Rush, ItsWindIsSilentInThePauseAndForWhoGivesUp)
+{
+    const SoundRecord record;
+    // After a few seconds, when all short sounds have ended.
+    const auto isWindy = [&] {
+        Audio::stopMusic();
+        record.next(size_t{5} * 44100);
+        return std::ranges::any_of(record.next(44100), [](int16_t sample) { return sample != 0; });
+    };
+    ASSERT_TRUE(Audio::start());
+    open(4);
+    game.run(4);
+    EXPECT_TRUE(isWindy());
+    game.tap("PauseOn.png");
+    game.until("Pause");
+    EXPECT_FALSE(isWindy());
+    game.answer("BattleReturn", "Pause");
+    game.until<BattleRushCutin>();
+    EXPECT_TRUE(isWindy());
+    game.tap("PauseOn.png");
+    game.answer("Giveup", "Pause");
+    game.answer("Yes", "真的要放棄嗎");
+    game.until("QuestAreaScene");
+    EXPECT_FALSE(isWindy());
 }
 
 TEST_F(Rush, OfNobodyDoesNotOpen)

@@ -1,7 +1,8 @@
 #include "tests/engine/Stage.h"
+#include "tests/ui/Digits.h"
 #include "tests/ui/ThumTest.h"
 #include "ui/AbilityIconLib.h"
-#include "ui/results/GaugeExpResultLib.h"
+#include "ui/results/CharaExpWindow.h"
 
 class IconsTest : public ThumTest {
 protected:
@@ -75,5 +76,37 @@ TEST_F(IconsTest, AGaugeBeginsAnewWithEachLevelAndCanBeSkipped)
         EXPECT_NEAR(gauge->percent(), percent, 0.01f);
         EXPECT_EQ(gauge->getMaxCnt(), levels);
         EXPECT_EQ(gauge->getEndFlg(), ends);
+    }
+}
+
+TEST_F(IconsTest, ALevelRisesWhileItsBarFills)
+{
+    // The levels end at these totals, and the fourth is the last.
+    const CharaExpTable table{{10, 40, 100}};
+    const struct {
+        int32_t gain;
+        const char *halfway, *last;
+    } cases[] = {{9, "1", "1"}, {20, "2", "2"}, {60, "3", "3"}, {5000, "4", "4"}};
+    for (const auto& [gain, halfway, last] : cases) {
+        SCOPED_TRACE(gain);
+        Stage stage;
+        _CharaData chara;
+        chara.lv = 1;
+        chara.lv_max = 4;
+        chara.exp_table_id = 1;
+        auto scene = Scene::create();
+        auto* window = scene->addChild(CharaExpWindow::create(chara, gain, table));
+        stage.show(scene);
+        // The gain stands below it.
+        const auto level = [&] {
+            std::string digits = readDigits(*window);
+            for (const char digit : std::to_string(gain)) digits.erase(digits.find(digit), 1);
+            return digits;
+        };
+        EXPECT_EQ(level(), "1");
+        stage.tick(125);
+        EXPECT_EQ(level(), halfway);
+        stage.tick(125);
+        EXPECT_EQ(level(), last);
     }
 }

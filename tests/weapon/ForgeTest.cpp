@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "core/Sound.h"
 #include "core/UserLib.h"
 #include "engine/data/Json.h"
 #include "records/things/MaterialLib.h"
@@ -165,8 +166,10 @@ TEST_F(ForgeTest, AWeaponIsTakenApart)
     leaveAnimation<WeaponDecomposeResultScene>();
     EXPECT_EQ(WeaponLib::readAllData().size(), weapons.size() - 1);
     EXPECT_EQ(UserLib::readStatusData().money, money - 1000);
+    EXPECT_FALSE(Sound::isPlayFileBGM("BGM/All/Main.m4a"));
     game.tap("160,284");
     game.until<WeaponReworkScene>();
+    EXPECT_TRUE(Sound::isPlayFileBGM("BGM/All/Main.m4a"));
 }
 
 TEST_F(ForgeTest, ASkillIsDrawnAnew)

@@ -14,6 +14,7 @@
 #include "records/home/CampaignLib.h"
 #include "ui/animations/MotionAnim.h"
 #include "ui/NumberLib.h"
+#include "ui/Place.h"
 #include "ui/popups/PopupLib.h"
 #include "ui/results/BattleResultValueWindowLib.h"
 #include "ui/results/CharaExpWindow.h"
@@ -114,7 +115,7 @@ BattleResultScene::BattleResultScene(const BattleData& battle, const _UserStatus
 
     auto growth = BattleResultWindowLib::create(before, battle, AccountGradeLib::readSetBattleBeforeGrade());
     m_growth = growth.get();
-    add(std::move(growth));
+    show(std::move(growth), Raised);
     m_hurry = [this] { return m_growth->hurry(); };
     std::vector<ResultParty::Member> party;
     for (size_t i = 0; i + 1 < battle.members.size(); ++i)
@@ -154,22 +155,16 @@ void BattleResultScene::next()
     leave();
 }
 
-void BattleResultScene::add(RefPtr<Node> window)
+void BattleResultScene::show(RefPtr<Node> page, float raised)
 {
-    window->setPosition(contentSize().middle() + Point{0, Raised});
-    addChild(std::move(window));
+    if (m_shown) m_shown->setVisible(false);
+    m_shown = placeMiddle(*this, std::move(page), contentSize().middle() + Point{0, raised});
 }
 
 void BattleResultScene::open(RefPtr<Sprite> frame, const std::vector<Block>& lines)
 {
-    constexpr float Edge = 40;
-    auto column = makeColumn(lines);
-    column->setScale(std::min(
-        {1.0f, (frame->height() - Edge) / column->height(), (frame->width() - Edge) / column->width()}));
-    column->setPosition(frame->contentSize().middle());
-    frame->addChild(std::move(column));
-    frame->setPosition(contentSize().middle());
-    addChild(std::move(frame));
+    PopupLib::addLines(*frame, makeColumn(lines));
+    show(std::move(frame));
 }
 
 Block BattleResultScene::chest(const TreasureGrid::Chest& reward)
@@ -205,6 +200,7 @@ void BattleResultScene::animationEnded(int, const std::string& section)
 bool BattleResultScene::showNewLevel()
 {
     if (!m_rankUp) return false;
+    m_rankUp->removeFromParent();
     const _UserLvup& up = m_outcome.levelUp;
     // What has grown, and what there is to do with it; the last that grew says it.
     const struct {
@@ -231,11 +227,11 @@ bool BattleResultScene::showNewLevel()
     if (up.rush_chara > 0) {
         auto icon = Sprite::create(BattleRushConst::getRushCharaIconName(up.rush_chara));
         icon->setScale(0.5f);
-        lines.push_back({std::move(icon)});
-        lines.push_back({"新的大暴走技能", 12});
-        lines.push_back(line({{"「", Black},
-                              {BattleRushConst::getRushCharaName(up.rush_chara), Green},
-                              {"」已獲得！", Black}}));
+        auto news = makeColumn({{"新的大暴走技能", 12},
+                                line({{"「", Black},
+                                      {BattleRushConst::getRushCharaName(up.rush_chara), Green},
+                                      {"」已獲得！", Black}})});
+        lines.push_back({sideBySide({std::move(icon), std::move(news)})});
     } else if (up.next_rush_chara > 0) {
         lines.push_back(line({{"還差 ", Black},
                               {toText(int64_t{up.next_rush_chara_lv - m_after.lv}), Red},
@@ -255,7 +251,6 @@ bool BattleResultScene::showNewLevel()
 
 bool BattleResultScene::showRewards()
 {
-    if (m_rankUp) m_rankUp->removeFromParent();
     const _Define& d = define();
     // A raid's boss leaves the last one, which has a page of its own.
     auto dropped = m_dropped;
@@ -266,7 +261,7 @@ bool BattleResultScene::showRewards()
         frame->addChests("All/Reward/AreaRewardLabel.png", m_found, d.DEF_REWARD_STAGE_DROP_MAX);
     TreasureGrid* chests =
         frame->addChests("All/Reward/DropRewardLabel.png", dropped, d.DEF_REWARD_ENEMY_DROP_MAX);
-    add(std::move(frame));
+    show(std::move(frame), Raised);
     m_hurry = [found, chests] {
         if (chests->hasOpened()) return false;
         found->openAll();
@@ -281,7 +276,7 @@ bool BattleResultScene::showRewards()
 bool BattleResultScene::showValue()
 {
     if (m_battle.kind != 0) return false;
-    add(BattleResultValueWindowLib::create(m_outcome.value));
+    show(BattleResultValueWindowLib::create(m_outcome.value), Raised);
     return true;
 }
 

@@ -38,7 +38,8 @@ private:
     void watchBars();
     void next();
     void leave();
-    void add(RefPtr<Node> window);
+    // In place of what was shown before it.
+    void show(RefPtr<Node> page, float raised = 0);
     void open(RefPtr<Sprite> frame, const std::vector<Block>& lines);
     // One chest, which the next tap opens at once.
     Block chest(const TreasureGrid::Chest& reward);
@@ -50,6 +51,7 @@ private:
     _UserEventRaid m_boss;
     std::vector<TreasureGrid::Chest> m_found, m_dropped;
     size_t m_page = 0;
+    Node* m_shown = nullptr;
     // What the next tap ends before it leads on; false when there is nothing left to end.
     std::function<bool()> m_hurry;
     ResultParty* m_party;

@@ -85,10 +85,10 @@ BattleRushCutin::BattleRushCutin(BattleField& field, const Make& player, int32_t
 
     m_ground = addChild(make<BattleBGLib>(static_cast<uint8_t>(ground)));
     m_ground->setVisible(false);
-    m_chara = addChild(player ? player(*m_ground)
-                            : m_player.make({field.data.members, field.enemies(), field.data.motionFrames},
-                                            *m_ground),
-                       Fighters);
+    m_chara = addChild(
+        player ? player(*m_ground)
+               : m_player.make({field.data.members, field.enemies(), field.data.motionFrames}, *m_ground),
+        Fighters);
     m_header = addChild(BattleHeaderLib::create(field.treasures,
                                                 [this] {
                                                     StillScene::push<BattlePausePopup>(
@@ -105,12 +105,15 @@ BattleRushCutin::BattleRushCutin(BattleField& field, const Make& player, int32_t
     m_counter->setPosition(m_counter->width() / 2 + 4, height() - m_counter->height() + 45);
     m_taps = addChild(make<BattleRushTaps>(*m_bar, *m_counter,
                                            BattleRushTaps::Heard{[this](int taps) {
+                                                                     m_sign->stop();
                                                                      m_chara->tapProc(taps);
                                                                      if (!m_hasTreasure)
                                                                          m_hasTreasure =
                                                                              BattleLib::getRushTreasure();
                                                                  },
                                                                  [this] { finish(); }}));
+    m_sign = addChild(BattleEffectLib::create(BattleEffectLib::Kind::RushSign), Counter);
+    m_sign->setPosition(middle.x, m_bar->height() + m_sign->height());
     if (m_treasure) {
         m_star = addChild(BattleEffectLib::create(BattleEffectLib::Kind::RushTreasure), Bars);
         m_star->replacePicture("RushFate_61x60.png", m_treasure == d.DEF_BATTLE_RUSH_REWARD_BEAR
@@ -148,6 +151,7 @@ void BattleRushCutin::startTaps()
     if (m_player.pace > 0) m_ground->scroll(m_player.pace);
     m_bar->tapMode();
     m_counter->repeat("count");
+    m_sign->repeat("tap");
     m_chara->tapInit();
     m_taps->start();
 }
@@ -161,6 +165,7 @@ void BattleRushCutin::finish()
 {
     if (m_chara->isBusy()) return once(&BattleRushCutin::finish);
     const int taps = m_taps->taps();
+    m_sign->stop();
     m_ground->stopActions();
     if (!isEnough(taps)) return fail();
     m_bar->resultMode();
@@ -241,7 +246,10 @@ void BattleRushCutin::end(std::vector<int32_t> earned, bool hasAmount, bool hasT
 void BattleRushCutin::showResult(bool hasAmount, bool hasTreasure)
 {
     m_header->setEnabled(false);
-    m_counter->showResult(hasAmount, hasTreasure, [this] { m_taps->await([this] { close(); }); });
+    m_counter->showResult(hasAmount, hasTreasure, [this] {
+        m_sign->repeat("next");
+        m_taps->await([this] { close(); });
+    });
 }
 
 void BattleRushCutin::close()

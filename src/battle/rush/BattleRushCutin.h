@@ -64,5 +64,7 @@ private:
     BattleRushUseFrameLib* m_bar;
     BattleRushCntLib* m_counter;
     BattleRushTaps* m_taps;
+    // Blinks while the rush waits for a finger.
+    BattleEffectLib* m_sign;
     BattleEffectLib* m_star = nullptr;
 };

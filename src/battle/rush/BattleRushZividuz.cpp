@@ -1,5 +1,7 @@
 #include "battle/rush/BattleRushZividuz.h"
 
+#include <utility>
+
 #include "core/Sound.h"
 #include "engine/data/Fill.h"
 #include "engine/Random.h"
@@ -7,6 +9,11 @@
 namespace {
 
 constexpr float FlightTime = 0.25f, Apart = 0.05f;
+
+int playWind()
+{
+    return Sound::playEffect("SE/Battle/Rush/RushTornadoLoop.wav", true);
+}
 
 }  // namespace
 
@@ -27,7 +34,18 @@ void BattleRushZividuz::ready(Done done)
 
 void BattleRushZividuz::tapInit()
 {
-    m_whirl = Sound::playEffect("SE/Battle/Rush/RushTornadoLoop.wav", true);
+    m_wind = playWind();
+}
+
+// A pause silences the wind, and who gives up has left it.
+void BattleRushZividuz::onEnter()
+{
+    if (m_wind) m_wind = playWind();
+}
+
+void BattleRushZividuz::onExit()
+{
+    Sound::stopEffect(m_wind);
 }
 
 // Up to three at once, at heights of their own. The first one strikes.
@@ -65,7 +83,7 @@ void BattleRushZividuz::addBear(int number, Point target)
 
 void BattleRushZividuz::finish(int, Done done)
 {
-    Sound::stopEffect(m_whirl);
+    Sound::stopEffect(std::exchange(m_wind, 0));
     Sound::playEffect("SE/Battle/Rush/RushTornadoEnd.wav");
     once(&BattleRushZividuz::writhe, 0.3f);
     act("finish", "last", [this, done = std::move(done)] {

@@ -13,9 +13,14 @@ public:
     void finish(int taps, Done done) override;
     void leave(int taps, _BattleRushDetail::After& after) const override;
 
+protected:
+    void onEnter() override;
+    void onExit() override;
+
 private:
     void addBear(int number, Point target);
 
     int32_t m_damage;
-    int m_whirl = 0;
+    // The sound of the whirlwind, 0 when there is none.
+    int m_wind = 0;
 };

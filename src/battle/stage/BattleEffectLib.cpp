@@ -38,6 +38,7 @@ constexpr const char* Files[] = {
     "Battle/Rush/RushPercent/RushPercent.sam",
     "Battle/Rush/RushCount/RushCount.sam",
     "Battle/Rush/RushFate/RushFate.sam",
+    "Battle/Rush/RushSign/RushSign.sam",
     "Battle/Rush/RushCh/RushCh.sam",
     "Battle/Rush/RashWave/RashWave.sam",
     "Battle/Rush/RushSlash/RushSlash.sam",

@@ -39,6 +39,7 @@ public:
         RushPercent,
         RushCount,
         RushTreasure,
+        RushSign,
         // Those who play a rush, and how they strike.
         RushZodedudo,
         RushWave,

@@ -91,12 +91,12 @@ void StagedScene::moveChara(const std::string& ended)
 MenuItem* StagedScene::showResult(PopupLib::Frame frame, const std::vector<Block>& lines,
                                   std::function<void()> closed, const char* button)
 {
-    constexpr float Head = 46, Foot = 18;
+    using PopupLib::Edge;
     auto body = PopupLib::makeCheckFrame(frame);
     auto close = MenuItem::create(button, bind(this, std::move(closed)));
-    const float bottom = Foot + close->height();
-    MenuItem* leading = placeButton(*body, std::move(close), {body->width() / 2, Foot + (bottom - Foot) / 2});
-    placeMiddle(*body, makeColumn(lines, 8), {body->width() / 2, (body->height() - Head + bottom) / 2});
+    const float bottom = Edge + close->height();
+    MenuItem* leading = placeButton(*body, std::move(close), {body->width() / 2, Edge + (bottom - Edge) / 2});
+    PopupLib::addLines(*body, makeColumn(lines, 8), bottom);
     placeMiddle(*this, std::move(body), contentSize().middle());
     return leading;
 }

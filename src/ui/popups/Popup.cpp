@@ -14,8 +14,7 @@
 
 namespace {
 
-// What the frame keeps free: the ribbon above, and its edges.
-constexpr float Head = 46, Foot = 18, Side = 18;
+using PopupLib::Edge;
 constexpr float ButtonGap = 8;
 
 std::vector<PopupButton> standardButtons(PopupContent& content)
@@ -76,10 +75,7 @@ Popup::Popup(PopupContent content) : m_closed(std::move(content.closed))
 
     const float bottom = addButtons(standardButtons(content));
     if (!content.refusal.empty()) content.lines.emplace_back(content.refusal, 14, Red);
-    auto lines = makeColumn(content.lines, 8);
-    const Size room{m_frame->width() - 2 * Side, m_frame->height() - Head - bottom};
-    lines->setScale(std::min({1.0f, room.width / lines->width(), room.height / lines->height()}));
-    placeMiddle(*m_frame, std::move(lines), {m_frame->width() / 2, bottom + room.height / 2});
+    PopupLib::addLines(*m_frame, makeColumn(content.lines, 8), bottom);
 }
 
 // Gives the height at which the room for the lines begins.
@@ -104,15 +100,15 @@ float Popup::addButtons(std::vector<PopupButton> buttons)
     };
     for (PopupButton& button : buttons) {
         auto item = makeButton(std::move(button));
-        if (!row.empty() && width + item->width() > m_frame->width() - 2 * Side) endRow();
+        if (!row.empty() && width + item->width() > m_frame->width() - 2 * Edge) endRow();
         width += item->width() + ButtonGap;
         row.push_back(std::move(item));
     }
     endRow();
     auto column = makeColumn(rows, 6);
     const float height = column->height();
-    placeMiddle(*m_frame, std::move(column), {m_frame->width() / 2, Foot + height / 2});
-    return Foot + height + 4;
+    placeMiddle(*m_frame, std::move(column), {m_frame->width() / 2, Edge + height / 2});
+    return Edge + height + 4;
 }
 
 // A button is off once it has acted, until the pop-up runs again with nothing over it. All are silent while

@@ -96,6 +96,14 @@ RefPtr<Sprite> PopupLib::open(Frame kind, RefPtr<Sprite> ribbon)
     return frame;
 }
 
+void PopupLib::addLines(Node& frame, RefPtr<Node> lines, float bottom)
+{
+    constexpr float Head = 46;
+    const Size room{frame.width() - 2 * Edge, frame.height() - Head - bottom};
+    lines->setScale(std::min({1.0f, room.width / lines->width(), room.height / lines->height()}));
+    placeMiddle(frame, std::move(lines), {frame.width() / 2, bottom + room.height / 2});
+}
+
 RefPtr<MenuItem> PopupLib::makeButton(const std::string& picture, int tag, MenuItem::Callback callback)
 {
     auto button = MenuItem::create(picture, std::move(callback));

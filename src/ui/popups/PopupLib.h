@@ -28,6 +28,11 @@ inline RefPtr<Sprite> makeCheckFrame(Frame frame = Frame::Normal)
     return makeTitledFrame(Check, frame);
 }
 
+// What a frame keeps free at its sides and below.
+inline constexpr float Edge = 18;
+// Puts lines between the ribbon and what stands at the bottom, smaller where there are many.
+void addLines(Node& frame, RefPtr<Node> lines, float bottom = Edge);
+
 // A button that grows while it is pressed.
 RefPtr<MenuItem> makeButton(const std::string& picture, int tag, MenuItem::Callback callback);
 

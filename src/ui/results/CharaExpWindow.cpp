@@ -1,5 +1,9 @@
 #include "ui/results/CharaExpWindow.h"
 
+#include <algorithm>
+#include <utility>
+
+#include "records/chara/Experience.h"
 #include "ui/LayoutLib.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
@@ -23,9 +27,21 @@ std::pair<float, float> way(const _CharaData& chara, int32_t gain, const CharaEx
     return {held / span * 100, (held + static_cast<float>(gain)) / span * 100};
 }
 
+int levelAfter(const _CharaData& chara, int32_t gain, const CharaExpTable& table)
+{
+    const size_t row = chara.exp_table_id - size_t{1};
+    int lv = chara.lv;
+    if (row < table.size())
+        while (lv < chara.lv_max && lv <= std::ssize(table[row]) &&
+               int64_t{chara.exp} + gain >= Experience::levelEnd(table[row], lv))
+            ++lv;
+    return lv;
+}
+
 }  // namespace
 
 CharaExpWindow::CharaExpWindow(const _CharaData& chara, int32_t gain, const CharaExpTable& table)
+    : m_before(chara.lv), m_after(levelAfter(chara, gain, table)), m_shown(m_before)
 {
     setAnchor(0.5f, 0.5f);
     auto window = LayoutLib::makeWindow(LayoutLib::Window::Brown, LayoutLib::BrownResultChara);
@@ -50,10 +66,11 @@ CharaExpWindow::CharaExpWindow(const _CharaData& chara, int32_t gain, const Char
         y -= rowHeight;
         auto number = NumberLib::makeSmallNum(value);
         const float start = right - number->width();
-        placeCorner(*window, std::move(number), {start, y - 1.5f});
+        Node* placed = placeCorner(*window, std::move(number), {start, y - 1.5f});
         y -= Gap;
+        return placed;
     };
-    addRow({"Lv.png"}, chara.lv);
+    m_level = addRow({"Lv.png"}, chara.lv);
     addRow({"Get.png", "Exp.png"}, gain);
 
     const auto [from, to] = way(chara, gain, table);
@@ -65,4 +82,16 @@ CharaExpWindow::CharaExpWindow(const _CharaData& chara, int32_t gain, const Char
     const Point corner{left, y - frame->height()};
     placeCorner(*window, std::move(frame), corner);
     placeMiddle(*this, std::move(window), contentSize().middle());
+    everyFrame(&CharaExpWindow::update);
+}
+
+void CharaExpWindow::update()
+{
+    const int lv = m_bar->getEndFlg() ? m_after : std::min(m_before + m_bar->getMaxCnt(), m_after);
+    if (std::exchange(m_shown, lv) == lv) return;
+    Node* window = m_level->parent();
+    auto number = NumberLib::makeSmallNum(lv);
+    const Point corner = m_level->position() + Point{m_level->width() - number->width(), 0};
+    m_level->removeFromParent();
+    m_level = placeCorner(*window, std::move(number), corner);
 }

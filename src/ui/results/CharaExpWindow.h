@@ -15,5 +15,11 @@ public:
     GaugeExpResultLib* bar() const { return m_bar; }
 
 private:
+    // The level rises whenever the bar begins anew.
+    void update();
+
+    int m_before, m_after;
+    int m_shown;
+    Node* m_level;
     GaugeExpResultLib* m_bar;
 };
