@@ -31,4 +31,7 @@ private:
 // The body of a draw's web page: how likely everybody is.
 std::string describeDraw(const World& world, const Dictionary& draw);
 
+// The pictures of all draws and of those whom they feature.
+std::vector<std::string> drawFiles(const World& world);
+
 }  // namespace server

@@ -147,6 +147,8 @@ Value fateData(const Player& player)
     return writeList(offers);
 }
 
+}  // namespace
+
 std::vector<std::string> drawFiles(const World& world)
 {
     const _Define& d = world.define();
@@ -170,6 +172,8 @@ std::vector<std::string> drawFiles(const World& world)
     }
     return files;
 }
+
+namespace {
 
 Reply gacha_download(Player& player, const Dictionary&)
 {

@@ -1,6 +1,7 @@
 #include "engine/data/Digest.h"
 #include "engine/data/Fill.h"
 #include "server/Catalogue.h"
+#include "server/Draws.h"
 #include "server/ExtraEvent.h"
 #include "server/Handlers.h"
 #include "server/Missions.h"
@@ -154,6 +155,7 @@ Reply download_files(Player& player, const Dictionary& request)
     for (int16_t place :
          {d.DEF_IMG_BG_ID_HELL, d.DEF_IMG_BG_ID_CASTLE, d.DEF_IMG_BG_ID_BOURG, d.DEF_IMG_BG_ID_DIMENSION})
         files.push_back(fill(d.DEF_IMG_BATTLE_BG_PATH, place));
+    for (std::string& file : drawFiles(player.realm.world)) files.push_back(std::move(file));
 
     // A list that the phone knows already is not sent again.
     std::string contents;

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <charconv>
-#include <cstdio>
 #include <optional>
 
 #include "app/Gallery.h"
@@ -30,11 +29,8 @@ std::optional<double> takeSeconds(std::string& text)
 {
     size_t blank = text.rfind(' ');
     size_t start = blank == std::string::npos ? 0 : blank + 1;
-    double seconds = 0;
-    int length = 0;
-    if (std::sscanf(text.c_str() + start, "%lf%n", &seconds, &length) != 1 || start + length != text.size() ||
-        !(seconds >= 0 && seconds < 1e9))
-        return std::nullopt;
+    const std::optional<double> seconds = Pilot::numberOf(std::string_view(text).substr(start));
+    if (!seconds || *seconds < 0 || *seconds >= 1e9) return std::nullopt;
     text.erase(start == 0 ? 0 : blank);
     return seconds;
 }

@@ -3,8 +3,8 @@
 #include <cxxabi.h>
 
 #include <algorithm>
+#include <charconv>
 #include <cmath>
-#include <cstdio>
 #include <cstdlib>
 #include <memory>
 #include <optional>
@@ -135,13 +135,22 @@ Pilot::Pilot(App& app) : m_app(app)
     Director::get().setDrawsEachTick(false);
 }
 
+std::optional<double> Pilot::numberOf(std::string_view text)
+{
+    double number = 0;
+    const char* last = text.data() + text.size();
+    const auto [end, error] = std::from_chars(text.data(), last, number);
+    const bool isNumber = error == std::errc() && end == last && std::isfinite(number);
+    return isNumber ? std::optional(number) : std::nullopt;
+}
+
 std::optional<Point> Pilot::pointOf(const std::string& text)
 {
-    Point point;
-    int length = 0;
-    bool isPoint = std::sscanf(text.c_str(), "%f,%f%n", &point.x, &point.y, &length) == 2;
-    isPoint = isPoint && text.size() == size_t(length) && std::isfinite(point.x) && std::isfinite(point.y);
-    return isPoint ? std::optional(point) : std::nullopt;
+    const size_t comma = std::min(text.find(','), text.size());
+    const auto x = numberOf(std::string_view(text).substr(0, comma));
+    const auto y = numberOf(std::string_view(text).substr(std::min(comma + 1, text.size())));
+    if (!x || !y) return std::nullopt;
+    return Point{static_cast<float>(*x), static_cast<float>(*y)};
 }
 
 bool Pilot::isOnScreen(Point place)
@@ -283,14 +292,19 @@ bool Pilot::sees(const std::string& what) const
 std::string Pilot::tree() const
 {
     std::string text;
+    const auto addMeasure = [&text](char before, float number) {
+        char digits[20];
+        const auto end = std::to_chars(digits, std::end(digits), number, std::chars_format::general, 4).ptr;
+        (text += before).append(digits, end);
+    };
     walkScreen([&](Node& node, int depth) {
         Rect place = placeInWindow(node);
-        char measures[100];
-        std::snprintf(measures, sizeof measures, " %.4g,%.4g %.4gx%.4g", place.middle().x, place.middle().y,
-                      place.width, place.height);
         text.append(2 * depth, ' ') += className(node);
         if (node.tag() != Node::NoTag) text += " #" + std::to_string(node.tag());
-        text += measures;
+        addMeasure(' ', place.middle().x);
+        addMeasure(',', place.middle().y);
+        addMeasure(' ', place.width);
+        addMeasure('x', place.height);
         std::string description = node.description();
         std::ranges::replace(description, '\n', ' ');
         if (!description.empty()) text += " " + description;

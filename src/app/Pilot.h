@@ -4,6 +4,7 @@
 #include <map>
 #include <optional>
 #include <string>
+#include <string_view>
 
 #include "app/App.h"
 #include "engine/nodes/Layer.h"
@@ -20,6 +21,8 @@ public:
     Pilot(const Pilot&) = delete;
     Pilot& operator=(const Pilot&) = delete;
 
+    // Numbers are written alike in every language of the phone.
+    static std::optional<double> numberOf(std::string_view text);
     // Reads "x,y".
     static std::optional<Point> pointOf(const std::string& text);
     static bool isOnScreen(Point place);

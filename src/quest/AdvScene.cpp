@@ -76,11 +76,13 @@ void AdvScene::addWindow(bool canSkip)
     m_window = addChild(std::move(window), Window);
 
     auto log = MenuItem::create("Adv/LogButton.png", bind(this, &AdvScene::openLog));
+    log->easeTouch();
     const Point corner = log->contentSize().middle() + Point{6, 4};
     placeButton(*m_window, std::move(log), corner);
     auto skip = MenuItem::create("Adv/SkipButton.png", bind(this, &AdvScene::skip));
     skip->setDisabledPicture(Sprite::create("Adv/SkipDisable.png"));
     skip->setEnabled(canSkip);
+    skip->easeTouch();
     const float right = m_window->width() - skip->width() / 2 - 6;
     placeButton(*m_window, std::move(skip), {right, corner.y});
 

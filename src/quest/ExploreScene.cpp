@@ -44,7 +44,9 @@ ExploreScene::ExploreScene()
     addHeader();
     addFooter();
     addBackBar(ReturnLib::Length::Short, "ExploreLabel.png", Align::Left);
-    addToBar(MenuItem::create("Explore/HelpButton.png", bind(this, &ExploreScene::showHelp)));
+    auto help = MenuItem::create("Explore/HelpButton.png", bind(this, &ExploreScene::showHelp));
+    help->easeTouch();
+    addToBar(std::move(help));
     addItems();
     const ExploreCard::Answers answers{
         .pressed = [this](auto& party, ExploreCard::State state) { press(party, state); },

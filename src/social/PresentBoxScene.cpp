@@ -112,6 +112,7 @@ PresentBoxScene::PresentBoxScene(bool hasReachedLimit)
                                       ends ? Yellow : Green, 150);
                  auto button = MenuItem::create("PresentBox/AcceptButton.png",
                                                 bind(this, [this, gift] { accept(gift); }));
+                 button->easeTouch();
                  const Point place{cell->width() - button->width() / 2 - 8, cell->height() / 2};
                  placeButton(*cell, std::move(button), place);
                  return cell;

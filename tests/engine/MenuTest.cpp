@@ -79,3 +79,26 @@ TEST(Menu, APictureGrowsAroundItsMiddleWhilePressed)
     EXPECT_EQ(item->normalPicture()->boundingBox(), (Rect{-25, -10, 100, 40}));
     finger.up();
 }
+
+TEST(Menu, AThumbHitsASmallButtonAlsoJustBesideIt)
+{
+    constexpr Point Middle{160, 284};
+    const std::pair<Point, bool> Cases[] = {
+        {{54, 0}, true}, {{-54, 24}, true}, {{0, -24}, true}, {{58, 0}, false}, {{0, 28}, false}};
+    for (const bool isEased : {false, true}) {
+        Stage stage;
+        auto screen = Layer::create();
+        int taps = 0;
+        auto item = MenuItem::create(picture({100, 40}), nullptr, [&](MenuItem*) { ++taps; });
+        if (isEased) item->easeTouch();
+        screen->addChild(menuWith(item, Middle));
+        stage.show(Scene::with(screen));
+        Finger finger(stage);
+        for (const auto& [beside, hits] : Cases) {
+            SCOPED_TRACE(testing::Message() << isEased << " " << beside.x << "," << beside.y);
+            taps = 0;
+            finger.tap(Middle + beside);
+            EXPECT_EQ(taps, isEased && hits);
+        }
+    }
+}

@@ -62,6 +62,17 @@ protected:
 
 }  // namespace
 
+TEST_F(GachaTest, TheLoginHasFetchedWhatTheDrawsShow)
+{
+    game.comeHome();
+    game.server().requests();
+    game.tap("All/Footer/GachaButton.png");
+    game.until<GachaScene>();
+    game.run(1);
+    for (const auto& asked : game.server().requests())
+        EXPECT_FALSE(asked.path.starts_with("img/")) << asked.path;
+}
+
 TEST_F(GachaTest, ADrawIsPaidOnceWhateverIsLostOnTheWay)
 {
     enter("6:0:4000");

@@ -89,17 +89,21 @@ TEST(Web, AnAddressTakesSeveralNumbers)
 TEST(Web, ButtonAndBackKeyCloseAPageThatFillsTheScreen)
 {
     Homecoming game;
-    // The second phone is taller than the design area.
+    // The second phone is taller than the design area, above which a page doesn't reach.
+    float top = 1136;
     for (bool isButton : {true, true, false}) {
         game.run(1);
         game.tap("Mypage/InfoButton.png");
         game.until<WebScene>("歡迎來到冒險者公會");
         game.run(1);
+        const Rect page = WebPage::all().front()->rect();
+        EXPECT_NEAR(page.y + page.height, top, 1);
         isButton ? game.tap("Popup/Button/Close.png") : game.back();
         game.run(0.1);
         EXPECT_TRUE(game.screen<MypageScene>());
         EXPECT_TRUE(WebPage::all().empty());
         Director::get().setFrameSize({1080, 2400});
+        top = 2400 - (2400 - 1080 * 568 / 320.0f) / 2;
     }
 }
 

@@ -16,6 +16,7 @@ BattleHeaderLib::BattleHeaderLib(const TreasureLib::Counts& chests, std::functio
     auto addButton = [](const char* picture, const char* disabled, auto callback) {
         auto button = MenuItem::create(picture, callback);
         button->setDisabledPicture(Sprite::create(disabled));
+        button->easeTouch();
         return button;
     };
     auto pauseButton = addButton("Battle/Button/PauseOn.png", "Battle/Button/PauseOff.png",

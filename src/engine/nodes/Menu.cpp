@@ -4,15 +4,6 @@
 #include "engine/nodes/ScrollView.h"
 #include "engine/nodes/Sprite.h"
 
-namespace {
-
-bool covers(const MenuItem& item, const Touch& touch)
-{
-    return Rect{0, 0, item.width(), item.height()}.contains(touch.in(item));
-}
-
-}  // namespace
-
 RefPtr<MenuItem> MenuItem::create(RefPtr<Node> normal, RefPtr<Node> pressed, RefPtr<Node> disabled,
                                   Callback callback)
 {
@@ -97,6 +88,11 @@ void MenuItem::setPressed(bool pressed)
     showPicture();
 }
 
+bool MenuItem::covers(const Touch& touch) const
+{
+    return Rect{-m_reach, -m_reach, width() + 2 * m_reach, height() + 2 * m_reach}.contains(touch.in(*this));
+}
+
 void MenuItem::activate()
 {
     if (!m_enabled || !m_callback) return;
@@ -163,7 +159,7 @@ MenuItem* Menu::itemAt(const Touch& touch) const
     const auto& drawn = drawnChildren();
     for (auto child = drawn.rbegin(); child != drawn.rend(); ++child) {
         auto* item = dynamic_cast<MenuItem*>(*child);
-        if (item && item->isVisible() && item->isEnabled() && covers(*item, touch)) return item;
+        if (item && item->isVisible() && item->isEnabled() && item->covers(touch)) return item;
     }
     return nullptr;
 }
@@ -180,7 +176,7 @@ void Menu::touchMoved(const Touch& touch)
     if (ScrollView::isDragging(*this))
         letGo();
     else
-        m_touched->setPressed(covers(*m_touched, touch));
+        m_touched->setPressed(m_touched->covers(touch));
 }
 
 void Menu::touchEnded(const Touch& touch)

@@ -34,6 +34,9 @@ public:
     void setEnabled(bool enabled);
     bool isPressed() const { return m_isPressed; }
     void setPressed(bool pressed);
+    // For small buttons: a thumb that comes down just beside it hits it too.
+    void easeTouch() { m_reach = 6; }
+    bool covers(const Touch& touch) const;
     void setCallback(Callback callback) { m_callback = std::move(callback); }
     // Calls the target with this item, as a tap does. The item outlives its handler.
     void activate();
@@ -56,6 +59,8 @@ private:
     Point m_pressedScale{1, 1};
     // That of the normal picture, from before it has grown.
     Point m_ownScale;
+    // How far beyond its edge it takes touches.
+    float m_reach = 0;
     bool m_hasGrown = false;
     bool m_enabled = true;
     bool m_isPressed = false;

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <array>
-#include <cctype>
 #include <utility>
 
 #include "engine/data/Utf8.h"
@@ -18,14 +17,20 @@ bool isBlank(char c)
     return c == ' ' || c == '\t' || c == '\n' || c == '\r';
 }
 
-bool isLetter(char c)
-{
-    return std::isalpha(static_cast<uint8_t>(c));
-}
-
+// Tags are the same in every language of the phone.
 char lower(char c)
 {
-    return static_cast<char>(std::tolower(static_cast<uint8_t>(c)));
+    return c >= 'A' && c <= 'Z' ? static_cast<char>(c - 'A' + 'a') : c;
+}
+
+bool isLetter(char c)
+{
+    return lower(c) >= 'a' && lower(c) <= 'z';
+}
+
+bool isLetterOrDigit(char c)
+{
+    return isLetter(c) || (c >= '0' && c <= '9');
 }
 
 // Where a text begins in another, whatever their capitals.
@@ -83,7 +88,7 @@ private:
         const std::string_view tag = skipPast(">");
         const bool closes = tag[1] == '/';
         std::string name;
-        for (size_t at = closes ? 2 : 1; at < tag.size() && std::isalnum(static_cast<uint8_t>(tag[at])); ++at)
+        for (size_t at = closes ? 2 : 1; at < tag.size() && isLetterOrDigit(tag[at]); ++at)
             name += lower(tag[at]);
         if (name == "title") {
             m_inTitle = !closes;

@@ -34,6 +34,7 @@ ViewChangeLib::ViewChangeLib(Kind kind, std::function<void()> changed)
     : m_kind(kind), m_view(fileOf(kind).read() == 2 ? 2 : 1), m_changed(std::move(changed))
 {
     m_button = addChild(MenuItem::create(makePicture(), bind(this, &ViewChangeLib::change)));
+    m_button->easeTouch();
     setContentSize(m_button->contentSize());
 }
 

@@ -25,12 +25,11 @@ Rect inFrame(Rect place)
 RefPtr<LayoutWebView> LayoutWebView::createWithFull(const std::string& url, const std::string& userAgent,
                                                     const char* picture)
 {
-    const Director& director = Director::get();
     auto bar = Sprite::create(picture);
-    bar->setPiece({0, 0, director.winSize().width, bar->height()});
-    Rect page = inFrame({0, bar->height(), bar->width(), 0});
-    page.height = std::trunc(director.frameSize().height - page.y);
-    auto view = make<LayoutWebView>(url, page, userAgent);
+    const Size size = Director::get().winSize();
+    bar->setPiece({0, 0, size.width, bar->height()});
+    auto view = make<LayoutWebView>(url, inFrame({0, bar->height(), size.width, size.height - bar->height()}),
+                                    userAgent);
     auto close =
         PopupLib::makeButton("Popup/Button/Close.png", 0, bind(view.get(), &LayoutWebView::closeCallback));
     placeButton(*bar, std::move(close), {bar->width() / 2, bar->height() / 2 - 4});
