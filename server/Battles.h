@@ -16,8 +16,8 @@ struct BattlePromise {
     int32_t act = 0;
     bool hasBegun = false;
     bool isSettled = true;
-    // A revival was paid for, and the party has not stood up yet.
-    bool isRevivalPaid = false;
+    // How many revivals were paid for.
+    int32_t revivals = 0;
     // The world in which it was made, and when.
     std::string version;
     int64_t start = 0;
@@ -61,7 +61,7 @@ std::vector<std::string> battleFiles(const World& world, const BattleData& battl
 template <>
 inline constexpr auto fieldsOf<server::BattlePromise> = fields(FIELDS(server::BattlePromise, stage_id, kind,
                                                                       time_id, act, hasBegun, isSettled,
-                                                                      isRevivalPaid, version, start, reward,
+                                                                      revivals, version, start, reward,
                                                                       rush_cycle));
 template <>
 inline constexpr auto fieldsOf<server::RushTurns> = fields(FIELDS(server::RushTurns, cycle));

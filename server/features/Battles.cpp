@@ -118,7 +118,8 @@ Reply battle_download_return(Player& player, const Dictionary& request)
          {"item_data", "battle_value_data", "rush_cnt", "rush_wait_cnt", "chara_status_data", "revival_cnt"})
         if (const Value* value = save.find(key)) reply.with(key, *value);
     reply.with("wave", save.number("wave_data"));
-    if (promise.isRevivalPaid && save.has("flg")) reply.with("revival_flg", player.own_id);
+    // The party has not stood up for the last one yet.
+    if (promise.revivals > save.number("revival_cnt")) reply.with("revival_flg", player.own_id);
     return reply;
 }
 

@@ -268,7 +268,7 @@ Reply revive(Player& player, const Dictionary&)
     const int32_t item = player.realm.define().DEF_ITEM_ID_REVIVAL;
     if (!promise.hasBegun || promise.isSettled || !payFor(player, item, 1, IsOwned, RevivalPrice))
         return refusal(Dishonest);
-    promise.isRevivalPaid = true;
+    ++promise.revivals;
     return paid(IsOwned);
 }
 

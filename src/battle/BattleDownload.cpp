@@ -2,8 +2,10 @@
 
 #include "battle/BattleReply.h"
 #include "battle/BattleScene.h"
+#include "core/DefineLib.h"
 #include "core/NotificationLib.h"
 #include "core/UserLib.h"
+#include "records/battle/BattleReturnLib.h"
 #include "records/shop/AccountGradeLib.h"
 #include "records/shop/SettlementLib.h"
 #include "ui/requests/KeptPart.h"
@@ -43,8 +45,14 @@ Request BattleDownload::battle()
             .onlyReads = true};
 }
 
+// The phone knows of the battle before the server does: the answer may be lost, and with it what was paid.
 Request BattleDownload::start() const
 {
+    BattleProgress progress;
+    progress.rushGauge = UserLib::readStatusData().rush_gauge;
+    BattleReturnLib::dropBattleSave();
+    BattleReturnLib::dropBattleRevivalCnt();
+    BattleReturnLib::writeBattle(prepared(m_battle), progress);
     return {.path = "battle/update.php",
             .parts = {"user_status", kept("user_event_raid")},
             .read =
@@ -54,6 +62,13 @@ Request BattleDownload::start() const
                     return full != 0;
                 },
             .flags = RequiredCheckLib::requiredCheckRecoveryCheck()};
+}
+
+void BattleDownload::giveUpAnswered()
+{
+    const int64_t code = reply().number("code");
+    if (code > 0 && code != define().DEF_RETURN_CODE_SUCCESS) BattleReturnLib::dropBattleSave();
+    KitScene::giveUpAnswered();
 }
 
 void BattleDownload::done()

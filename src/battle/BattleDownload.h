@@ -13,6 +13,8 @@ public:
 private:
     Requests requests() override;
     void giveUp() override { giveUpAnswered(); }
+    // A battle that the server has refused is none.
+    void giveUpAnswered() override;
     void done() override;
 
     Request battle();

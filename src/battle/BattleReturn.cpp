@@ -55,6 +55,7 @@ RefPtr<Scene> askForBattleReturn(Layer& title)
     return popupOver(
         title,
         {.lines = {"發現正進行中的任務資料。\n要繼續進行任務嗎？", {"※若選擇「否」\n放棄此任務。", 16, Red}},
+         .closing = PopupContent::Closing::BesideFrame,
          .buttons = {{"Popup/Button/No.png", login}, {"Popup/Button/Yes.png", [login](Popup& popup) {
                                                           if (!BattleReturnLib::readBattleSave().exists())
                                                               return login(popup);
@@ -83,9 +84,11 @@ Request BattleReturnDownload::battle()
                 if (!reply.dictionary("adv_data").exists() || !readBattle(reply, m_battle)) return false;
                 m_progress = readRecord<BattleProgress>(reply);
                 if (m_progress.wave < 0 || m_progress.wave >= std::ssize(m_battle.waves)) return false;
-                // It was paid for on another start, and the party has not stood up since.
+                // Only the server knows whether one was paid for, and the party has not stood up since.
                 if (reply.has("revival_flg") && reply.number("revival_flg") == int64_t{share().ownId})
                     BattleReturnLib::writeBattleRevival();
+                else
+                    BattleReturnLib::dropBattleRevival();
                 if (reply.has("revival_cnt"))
                     BattleReturnLib::writeBattleRevivalCnt(static_cast<int32_t>(reply.number("revival_cnt")));
                 return true;

@@ -35,8 +35,6 @@ BattleScene::BattleScene(const BattleData& data, New) : BattleShow(data)
 
 BattleScene::BattleScene(BattleData data) : BattleScene(data, New())
 {
-    BattleReturnLib::dropBattleSave();
-    BattleReturnLib::dropBattleRevivalCnt();
     startBattle(std::move(data));
     battle().field().progress.rushGauge = UserLib::readStatusData().rush_gauge;
     start();

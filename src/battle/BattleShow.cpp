@@ -185,10 +185,12 @@ void BattleShow::walk(Awaited what)
         }
     }
     runIn(what == Awaited::Arrival);
-    m_ground->move([this, what] {
+    const auto arrive = [this, what] {
         m_direction->stop();
         battle().ended(what);
-    });
+    };
+    if (m_ground) return m_ground->move(arrive);
+    run(Actions::sequence({Actions::delay(RunTime), Actions::call([arrive](Node*) { arrive(); })}));
 }
 
 void BattleShow::lose()

@@ -62,6 +62,7 @@ private:
     void backFromRush();
 
     BattleSounds m_sounds;
+    // A stage may have none.
     BattleBGLib* m_ground;
     BattleHeaderLib* m_header = nullptr;
     BattleWaveLib* m_wave = nullptr;

@@ -242,7 +242,7 @@ void FriendApplyScene::answer(const _FriendData& player)
         card(player, "好友批准", "要批准好友申請嗎？",
              {{"Popup/Button/Reject.png", send(false)}, {"Popup/Button/Consent.png", send(true)}});
     // Who has not made up their mind may leave it.
-    question.closesByTouch = true;
+    question.closing = PopupContent::Closing::ByTouch;
     showPopup(*this, std::move(question));
 }
 

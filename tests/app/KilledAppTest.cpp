@@ -9,6 +9,7 @@
 namespace {
 
 constexpr const char* Result = "battle/result.php";
+constexpr const char* NoReturn = "沒有辦法從中途繼續接關";
 
 // Wins every battle at once, and taps through all that it leads to. Tells whether it is over before so many
 // frames.
@@ -41,16 +42,54 @@ TEST(KilledApp, ABattleThatHasBegunIsWonOnce)
             routes().battle({.area_id = 1, .stage_id = 1, .helper_id = 900001, .party_id = 1}));
         Director::get().applyChanges();
         playOn(game, frame);
-        const bool isPaid = game.server().changes("battle/update.php") > begun;
         game.restart();
         game.leaveTitle();
         game.run(1.5);
         if (game.sees("Popup/Button/Yes.png")) {
             game.tap("Popup/Button/Yes.png");
+            game.run(2);
+            // The server may not have begun it yet.
+            if (game.sees(NoReturn)) game.tap("Popup/Button/Next.png");
             EXPECT_TRUE(playOn(game, 6000));
         }
         EXPECT_TRUE(game.findHome());
-        EXPECT_EQ(game.server().changes(Result) - won, isPaid);
+        EXPECT_EQ(game.server().changes(Result) - won, game.server().changes("battle/update.php") - begun);
+    }
+}
+
+TEST(KilledApp, ABattleIsOfferedWhenNobodyHasHeardThatItHasBegun)
+{
+    constexpr const char* Question = "要繼續進行任務嗎？";
+    Veteran game;
+    const struct {
+        const char* failure;
+        bool isOffered, hasBegun;
+    } Cases[] = {{"cut", true, true}, {"silent", true, false}, {"ACT_ERROR", false, false}};
+    for (const auto& [failure, isOffered, hasBegun] : Cases) {
+        SCOPED_TRACE(failure);
+        const int before = game.server().changes("battle/update.php");
+        game.server().fail("battle/update.php", failure);
+        Director::get().replaceAll(
+            routes().battle({.area_id = 1, .stage_id = 1, .helper_id = 900001, .party_id = 1}));
+        game.answer("Giveup");
+        game.leaveTitle();
+        EXPECT_EQ(game.server().changes("battle/update.php") - before, hasBegun);
+        if (isOffered) {
+            // A tap beside the question leaves it for later.
+            game.until(Question);
+            game.run(0.5);
+            game.tap("160,30");
+            game.leaveTitle();
+            game.answer("Yes", Question);
+            if (hasBegun) {
+                game.until<BattleScene>();
+                EXPECT_TRUE(playOn(game, 6000));
+            } else {
+                game.answer("Next", NoReturn);
+            }
+        }
+        EXPECT_TRUE(game.findHome());
+        EXPECT_FALSE(BattleReturnLib::isBattleSave());
     }
 }
 

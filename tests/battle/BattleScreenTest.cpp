@@ -48,6 +48,15 @@ TEST_F(BattleScreen, AFlickMovesAMemberButNotTheLastOneInFront)
     EXPECT_EQ(row(screen, 1), Forward);
 }
 
+TEST_F(BattleScreen, AStageWithoutAPictureIsFoughtAllTheSame)
+{
+    BattleData data = fight()->battle().field().data;
+    data.stage.bg_id = 0;
+    Director::get().replaceAll(Scene::with(make<BattleScene>(data)));
+    Director::get().applyChanges();
+    untilFight(*game.screen<BattleScene>());
+}
+
 TEST_F(BattleScreen, ALargeEnemyStrikes)
 {
     constexpr uint32_t AgainstOne = 16;

@@ -401,10 +401,18 @@ TEST_F(BattleTest, NoBattleEverStandsStill)
     }
 }
 
-TEST_F(BattleTest, ALimitWithoutATimeLeftHasAllOfIt)
+TEST_F(BattleTest, ALimitHasAllOfItsTimeUnlessItIsSaidHowMuch)
 {
-    EXPECT_EQ(readRecord<_BattleTimeData>({{"max", "90.5"}}).now, 90.5f);
-    EXPECT_EQ(readRecord<_BattleTimeData>({{"max", "90.5"}, {"now", "12"}}).now, 12);
+    const std::pair<Dictionary, float> Cases[] = {{{{"max", "90.5"}}, 90.5f},
+                                                  {{{"max", "90.5"}, {"now", "12"}}, 12},
+                                                  {{{"max", "90.5"}, {"now", "0"}}, 0},
+                                                  {Dictionary::none(), 0}};
+    for (const auto& [time, left] : Cases) {
+        BattleData data = Made::battle(1);
+        data.time = readRecord<_BattleTimeData>(time);
+        EXPECT_TRUE(data.complete());
+        EXPECT_EQ(data.time.now, left);
+    }
 }
 
 // Who gives up goes back to where the battle was chosen; who has lost goes there only for some kinds.

@@ -104,6 +104,22 @@ TEST_F(RaidTest, WoundsAreNotLostWithTheApp)
     EXPECT_LE(boss().hp, 30'000);
 }
 
+TEST_F(RaidTest, TimeThatIsUpStaysSoWhenTheAppIsEnded)
+{
+    enter();
+    BattleScene* battle = fightBoss();
+    battle->battle().field().data.time.now = 10;
+    game.run(1);
+    game.restart();
+    game.leaveTitle();
+    game.answer("Yes", "要繼續進行任務嗎？");
+    battle = game.until<BattleScene>();
+    for (int i = 0; i < 60 * 30 && battle->battle().awaited() != Awaited::Tap; ++i) game.tick(1);
+    EXPECT_TRUE(battle->battle().isTimeOver());
+    game.tap("160,240");
+    game.until<EventRaidScene>();
+}
+
 TEST_F(RaidTest, AFallenBossMakesRoomForAStrongerOne)
 {
     enter();
@@ -267,10 +283,18 @@ TEST_F(RaidTest, AFriendWhoseBossHasFallenNeedsNobody)
     game.tap("Event/Raid/Button/Assist.png");
     game.until<EventRaidFriendScene>();
     game.run(0.5);
-    game.tap(EventRaidLib::readAllAssistListData().at(0).name);
-    game.until<EventRaidFriendCharaScene>();
+    const auto choose = [&] {
+        game.tap(EventRaidLib::readAllAssistListData().at(0).name);
+        game.until<EventRaidFriendCharaScene>();
+        game.run(0.5);
+        game.tap("img/chara/4_thum.png");
+    };
+    choose();
+    // The back key leaves also when someone was chosen.
+    game.back();
+    game.until<EventRaidFriendScene>();
     game.run(0.5);
-    game.tap("img/chara/4_thum.png");
+    choose();
     game.tap("Event/Raid/Button/AssistOn.png");
     game.server().fail("event/raid/update_assist.php", "EVENT_RAID_NONE");
     game.answer("Yes");

@@ -104,6 +104,30 @@ TEST_F(RevivalTest, ARevivalThatWasPaidForIsNotLostWithTheApp)
     EXPECT_EQ(lomix(), before - 100);
 }
 
+// The phone alone believes that it has paid.
+TEST_F(RevivalTest, APartyStandsUpOnlyForWhatTheServerWasPaid)
+{
+    const int32_t before = lomix();
+    forgetItems();
+    fall();
+    game.answer("Yes");
+    game.until<BattleScene>();
+    game.run(1);
+    EXPECT_TRUE(isFighting());
+    EXPECT_EQ(lomix(), before - 100);
+    fall();
+    game.server().fail("shop/set_revival_point.php", "silent");
+    game.answer("Yes");
+    game.until("Popup/Button/Retry.png");
+    game.restart();
+    game.leaveTitle();
+    game.answer("Yes", "要繼續進行任務嗎？");
+    screen = game.until<BattleScene>();
+    game.run(3);
+    EXPECT_FALSE(isFighting());
+    EXPECT_EQ(lomix(), before - 100);
+}
+
 namespace {
 
 class ItemUseTest : public ::testing::Test {

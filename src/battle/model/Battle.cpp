@@ -14,8 +14,16 @@ bool endsByItself(Awaited what)
     return what != Awaited::Nothing && what != Awaited::Tap && what != Awaited::Rush;
 }
 
-// With their weapons, in two rows.
-void prepareMembers(BattleData& data)
+bool hasProgress(const BattleField& field)
+{
+    const auto isHurt = [](const auto& fighter) { return fighter.hp != fighter.hp_max; };
+    return field.progress.wave > 0 || std::ranges::any_of(field.data.members, isHurt) ||
+           std::ranges::any_of(field.enemies(), isHurt);
+}
+
+}  // namespace
+
+BattleData prepared(BattleData data)
 {
     constexpr int32_t BareHandDelay = 12, PointsForBlow = 2;
     for (size_t i = 0; i < data.members.size(); ++i) {
@@ -30,22 +38,8 @@ void prepareMembers(BattleData& data)
         member.cool_time += weapon.weapon_id ? weapon.cool_time : BareHandDelay;
         member.position = i % 2 ? define().DEF_BATTLE_POSITION_BACK : define().DEF_BATTLE_POSITION_FORWARD;
     }
-}
-
-BattleData prepared(BattleData data)
-{
-    prepareMembers(data);
     return data;
 }
-
-bool hasProgress(const BattleField& field)
-{
-    const auto isHurt = [](const auto& fighter) { return fighter.hp != fighter.hp_max; };
-    return field.progress.wave > 0 || std::ranges::any_of(field.data.members, isHurt) ||
-           std::ranges::any_of(field.enemies(), isHurt);
-}
-
-}  // namespace
 
 Battle::Battle(BattleData data, BattleView& view) : m_field(prepared(std::move(data)), {}, view)
 {

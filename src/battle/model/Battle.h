@@ -2,6 +2,9 @@
 
 #include "battle/model/BattleFight.h"
 
+// The party with its weapons, in two rows, as a battle begins.
+BattleData prepared(BattleData data);
+
 // A whole battle: from the story before it over its waves to the end, without anything to be seen. It ticks
 // once a frame; its view plays what it says, and tells it what has ended.
 class Battle {

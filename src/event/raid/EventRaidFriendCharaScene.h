@@ -11,6 +11,8 @@ public:
 private:
     void picksChanged() override;
     bool stays(uint32_t id) override;
+    // There is but one to choose, so the key leaves at once.
+    bool takeBackByKey() override { return false; }
     void goBack() override;
     bool isLent(uint32_t u_id) const;
     // With its weapon; empty until there is one.

@@ -30,6 +30,7 @@ bool BattleData::complete()
     for (auto& wave : waves)
         for (_BattleEnemyData& enemy : wave)
             enemy.at_down_turn.resize(std::max(party + 1, enemy.at_down_turn.size()));
+    if (time.now == _BattleTimeData::All) time.now = time.max;
     if (!rush.rush_chara) rush.rush_chara = define().DEF_BATTLE_RUSH_CHARA_ZODEDUDO;
     stage.battle_cnt = static_cast<int32_t>(waves.size());
     return true;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <limits>
 #include <map>
 
 #include "core/Fields.h"
@@ -334,18 +335,15 @@ inline constexpr auto fieldsOf<_BattleRewardData> =
 
 // The time limit, and what is left of it. Without one both are 0.
 struct _BattleTimeData {
-    float max = 0;
-    float now = 0;
+    static constexpr float All = std::numeric_limits<float>::infinity();
 
-    // At the start all of it is left.
-    void fillIn()
-    {
-        if (now <= 0) now = max;
-    }
+    float max = 0;
+    float now = All;
 };
 
 template <>
-inline constexpr auto fieldsOf<_BattleTimeData> = fields(FIELDS(_BattleTimeData, max, now));
+inline constexpr auto fieldsOf<_BattleTimeData> =
+    fields(FIELDS(_BattleTimeData, max), FIELDS_MARKED(Marks::KeepsEmpty, _BattleTimeData, now));
 
 // What the result tells the server.
 struct _BattleValueData {

@@ -65,11 +65,11 @@ PopupContent typedText(const std::string& heading, const std::string& typed, Pop
     return {.lines = {heading, {typed, 20, Red}, "確定要繼續嗎？"}, .yes = std::move(send)};
 }
 
-Popup::Popup(PopupContent content) : m_closed(std::move(content.closed))
+Popup::Popup(PopupContent content) : m_closing(content.closing), m_closed(std::move(content.closed))
 {
     Random::reseedFromClock();
     KeypadLayer::addCallbackFunc(this, bind(this, &Popup::cancel));
-    setTouchEnabled(content.closesByTouch);
+    setTouchEnabled(m_closing != PopupContent::Closing::ByButtons);
     addChild(make<StillScene::Veil>());
     m_frame = placeMiddle(*this, std::move(content.frame), contentSize().middle());
 
@@ -135,9 +135,10 @@ void Popup::enablePressed()
     if (m_pressed) m_pressed->setEnabled(true);
 }
 
-void Popup::touchBegan(const Touch&)
+void Popup::touchBegan(const Touch& touch)
 {
-    if (!KeypadLayer::isClickBlock()) cancel();
+    const bool isBeside = !m_frame->boundingBox().contains(touch.in(*this));
+    if (!KeypadLayer::isClickBlock() && (isBeside || m_closing == PopupContent::Closing::ByTouch)) cancel();
 }
 
 void Popup::close()

@@ -63,8 +63,8 @@ struct PopupContent {
     std::string refusal;
     // When the player closes the pop-up by a button or the back key.
     PopupAction closed;
-    // A touch beside the buttons closes it as well, for those that have none for that.
-    bool closesByTouch = false;
+    // A touch that no button takes may close it as well: one beside the frame, or any.
+    enum class Closing { ByButtons, BesideFrame, ByTouch } closing = Closing::ByButtons;
     // In place of the above: side by side as far as there is room, then one row below the other.
     std::vector<PopupButton> buttons;
 };
@@ -108,6 +108,7 @@ private:
     void enablePressed();
 
     Node* m_frame;
+    PopupContent::Closing m_closing;
     PopupAction m_closed;
     WeakPtr<MenuItem> m_pressed;
 };
