@@ -43,6 +43,28 @@ namespace server {
 
 namespace {
 
+// A good time is one without misfortunes: each counts like so many frames more.
+constexpr int32_t ForFallen = 10 * FramesPerSecond, ForRange = FramesPerSecond,
+                  ForRevival = 60 * FramesPerSecond;
+int64_t framesOf(const Count& count)
+{
+    return int64_t{count.time_cnt} + int64_t{count.down_cnt} * ForFallen +
+           int64_t{count.range_dmg_cnt} * ForRange + int64_t{count.continue_cnt} * ForRevival;
+}
+
+// Whether anybody can have fought like that.
+bool canBe(const _Define& d, const BattlePromise& promise, const Count& count)
+{
+    constexpr int32_t LongestFight = 24 * 3600 * FramesPerSecond;
+    // Of the rush's gauge, which may be full from the start. Nobody is so lucky with items.
+    constexpr int32_t QuickestFilling = 5 * FramesPerSecond;
+    return count.time_cnt > 0 && count.range_dmg_cnt >= 0 && count.continue_cnt >= 0 && count.down_cnt >= 0 &&
+           count.down_cnt < d.DEF_BATTLE_CHARA_MAX && framesOf(count) <= LongestFight && count.use_cnt >= 0 &&
+           count.use_cnt <= 1 + count.time_cnt / QuickestFilling &&
+           (count.continue_cnt == 0 || promise.revivals > 0) && count.rush_gauge >= 0 &&
+           count.rush_gauge <= d.DEF_BATTLE_RUSH_GAUGE_MAX;
+}
+
 // What the rushes of a battle may have brought.
 struct Rushes {
     int32_t money = 0, exp = 0, stars = 0, bears = 0;
@@ -53,8 +75,8 @@ std::optional<Rushes> reckon(const _Define& d, const BattlePromise& promise, Cou
 {
     const std::vector<int32_t>& cycle = promise.rush_cycle;
     const auto used = size_t(count.use_cnt);
-    if (count.use_cnt < 0 || used > count.rush_tap_each.size() || used > count.rush_reward_each.size() ||
-        count.rush_chara_cycle != cycle || cycle.empty())
+    if (!canBe(d, promise, count) || used > count.rush_tap_each.size() ||
+        used > count.rush_reward_each.size() || count.rush_chara_cycle != cycle || cycle.empty())
         return std::nullopt;
     count.rush_tap_each.erase(count.rush_tap_each.begin(), count.rush_tap_each.end() - count.use_cnt);
     count.rush_reward_each.erase(count.rush_reward_each.begin(),
@@ -96,10 +118,7 @@ std::optional<Rushes> reckon(const _Define& d, const BattlePromise& promise, Cou
     }
     const int32_t taps = std::accumulate(count.rush_tap_each.begin(), count.rush_tap_each.end(), 0);
     const bool isRight = taps == count.tap_cnt && most == count.max_tap_cnt &&
-                         rushes.stars == count.fate_cnt && rushes.bears == count.bear_cnt &&
-                         count.rush_gauge >= 0 && count.rush_gauge <= d.DEF_BATTLE_RUSH_GAUGE_MAX &&
-                         count.down_cnt >= 0 && count.down_cnt < d.DEF_BATTLE_CHARA_MAX &&
-                         count.time_cnt >= 0 && count.range_dmg_cnt >= 0 && count.continue_cnt >= 0;
+                         rushes.stars == count.fate_cnt && rushes.bears == count.bear_cnt;
     return isRight ? std::optional(rushes) : std::nullopt;
 }
 
@@ -121,11 +140,9 @@ std::vector<int32_t> drops(const _BattleRewardData& reward)
 // How good a time is depends on what the stage costs: so many frames for each action point.
 _BattleResultData valueOf(const Count& count, int32_t act, int32_t members)
 {
-    constexpr int32_t ForFallen = 10 * FramesPerSecond, ForRange = FramesPerSecond,
-                      ForRevival = 60 * FramesPerSecond;
     constexpr int32_t Paces[] = {650, 900, 1200};
     const int32_t down = count.down_cnt * ForFallen, range = count.range_dmg_cnt * ForRange,
-                  revivals = count.continue_cnt * ForRevival, sum = count.time_cnt + down + range + revivals;
+                  revivals = count.continue_cnt * ForRevival, sum = int32_t(framesOf(count));
     const auto rank =
         int32_t(std::ranges::count_if(Paces, [&](int32_t pace) { return sum > pace * act; })) + 1;
     const auto time = [](int32_t frames) { return describeBest(0, {frames, 0}); };

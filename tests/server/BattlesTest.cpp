@@ -132,6 +132,17 @@ TEST_F(Battles, ArePaidOnceForWhatHasHappened)
     visitor.post("battle/update.php");
     const Dictionary before = visitor.post("login/download_user.php").dictionary("user_status");
 
+    // In a quarter of a minute, though each of them could have been.
+    constexpr int Many = 1000;
+    Dictionary taps, rewards;
+    for (int64_t one = 1; one <= Many; ++one) {
+        taps.set(toText(one), 1);
+        rewards.set(toText(one), Dictionary{{"1", 2}, {"2", 3}});
+    }
+    const Dictionary manyRushes{{"rush_tap_each", taps}, {"rush_reward_each", rewards},
+                                {"use_cnt", Many},       {"tap_cnt", Many},
+                                {"max_tap_cnt", 1},      {"fate_cnt", Many},
+                                {"time_cnt", 900}};
     const Dictionary impossible[] = {
         {{"rush_chara_cycle", Dictionary{{"1", 2}}}},
         {{"tap_cnt", 41}},
@@ -142,6 +153,11 @@ TEST_F(Battles, ArePaidOnceForWhatHasHappened)
         {{"use_cnt", -1}},
         {{"rush_gauge", 1001}},
         {{"down_cnt", 5}},
+        {{"time_cnt", 0}},
+        {{"time_cnt", 2'000'000'000}, {"range_dmg_cnt", 2'000'000'000}},
+        // Nobody has paid for it.
+        {{"continue_cnt", 1}},
+        manyRushes,
         {{"rush_tap_each", Dictionary{{"1", 0}, {"2", 61}}}, {"tap_cnt", 61}, {"max_tap_cnt", 61}},
         {{"rush_reward_each",
           Dictionary{{"1", Dictionary{{"1", 2}, {"2", 3}}}, {"2", Dictionary{{"1", 1}, {"2", 3}}}}}}};
