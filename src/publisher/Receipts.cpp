@@ -2,10 +2,12 @@
 
 #include <curl/curl.h>
 
+#include "core/Base.h"
 #include "core/File.h"
 #include "core/ShareLib.h"
 #include "core/UserLib.h"
 #include "device/Device.h"
+#include "engine/Clock.h"
 #include "engine/data/Json.h"
 #include "engine/PerRun.h"
 #include "publisher/cObjectManager.h"
@@ -17,6 +19,9 @@ namespace {
 constexpr const char* FileName = "Receipts.plist";
 constexpr int32_t Yes = 1;
 constexpr int32_t AlreadyPaid = 60105;
+// What the player is told when no verdict has come in all this time.
+constexpr int32_t Unheard = -2;
+constexpr float Patience = 60;
 
 // The one that was sent last.
 struct Sent {
@@ -24,6 +29,8 @@ struct Sent {
     // The publisher may have said yes before, unheard.
     bool isRepeated = false;
     bool isUnderWay = false;
+    // Since when a verdict is awaited, in clock ticks.
+    int64_t since = 0;
     int32_t verdict = Answer::Waiting;
 };
 PerRun<Sent> sent;
@@ -50,7 +57,7 @@ void keep(const Dictionary& receipts)
 
 void send(const std::string& order, const Dictionary& receipt, bool isRepeated)
 {
-    *sent = {.order = order, .isRepeated = isRepeated};
+    *sent = {.order = order, .isRepeated = isRepeated, .since = Clock::ticks()};
     sent->isUnderWay = cObjectManager::get().send(Payment, receipt);
 }
 
@@ -83,31 +90,36 @@ void Receipts::take(const std::string& order, const std::string& receipt, const 
     send(order, kept.dictionary(order), isKnown);
 }
 
-bool Receipts::resume()
+std::vector<std::string> Receipts::orders()
 {
-    const Dictionary kept = readKept();
-    if (kept.empty()) return false;
-    if (sent->verdict != Answer::Waiting || !kept.has(sent->order)) {
-        const std::string& next = kept.begin()->key;
-        send(next, kept.dictionary(next), true);
-    }
-    return true;
+    std::vector<std::string> orders;
+    for (const auto& [order, receipt] : readKept()) orders.push_back(order);
+    return orders;
+}
+
+// The store may have handed it over just now.
+void Receipts::resume(const std::string& order)
+{
+    if (sent->order != order || sent->verdict != Answer::Waiting)
+        send(order, readKept().dictionary(order), true);
 }
 
 int32_t Receipts::verdict()
 {
     if (sent->order.empty() || sent->verdict != Answer::Waiting) return sent->verdict;
     const Answer& answer = cObjectManager::get().answer(Payment);
-    if (sent->isUnderWay) {
-        if (answer.isWaiting()) return Answer::Waiting;
-        if (answer.succ != Answer::Waiting) {
-            settle(answer.succ);
-            return sent->verdict;
-        }
+    if (sent->isUnderWay && answer.succ != Answer::Waiting) {
+        settle(answer.succ);
+    } else if (sent->isUnderWay && answer.status > 0) {
+        sent->verdict = answer.status;
+    } else if (Base::checkClockOver(sent->since, Patience)) {
+        sent->verdict = Unheard;
+    } else if (!sent->isUnderWay || answer.isSilent()) {
+        sent->isRepeated = true;
+        if (sent->isUnderWay) cObjectManager::get().sendAgain(Payment);
+        return Answer::NoResponse;
     }
-    sent->isRepeated = true;
-    if (sent->isUnderWay) cObjectManager::get().sendAgain(Payment);
-    return Answer::NoResponse;
+    return sent->verdict;
 }
 
 }  // namespace Vantrel

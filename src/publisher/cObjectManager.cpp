@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cstdio>
 
+#include "core/Base.h"
 #include "core/File.h"
 #include "core/ObjCMyStd.h"
 #include "core/Str.h"
@@ -168,7 +169,7 @@ bool cObjectManager::SetMyCardArea(int area)
 bool cObjectManager::send(const Api& api, const Dictionary& values)
 {
     if (prepare(api, values).empty()) return false;
-    sendAgain(api);
+    transmit(api);
     return true;
 }
 
@@ -205,6 +206,11 @@ std::string cObjectManager::prepare(const Api& api, const Dictionary& values)
 
 void cObjectManager::sendAgain(const Api& api)
 {
+    if (Base::checkClockOver(m_exchanges[&api].endedAt, 1)) transmit(api);
+}
+
+void cObjectManager::transmit(const Api& api)
+{
     Exchange& exchange = m_exchanges[&api];
     exchange.answer = {.values = std::move(exchange.answer.values)};
     exchange.transfer = HttpClient::get().send(
@@ -215,6 +221,7 @@ void cObjectManager::receive(const Api& api, const HttpResponse& response)
 {
     Exchange& exchange = m_exchanges[&api];
     if (response.transfer != exchange.transfer) return;
+    exchange.endedAt = Clock::ticks();
     Answer& answer = exchange.answer;
     answer.status = response.status;
     const bool isMissing = response.body.find("notfile=") != std::string::npos;

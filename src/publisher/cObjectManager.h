@@ -62,7 +62,7 @@ public:
     // The same request as a text, address and all, for who sends it another way. "" where nothing would be
     // sent.
     std::string prepare(const Api& api, const Dictionary& values = {});
-    // The same request once more, for one that got no response.
+    // The same request once more, for one that got no response. Nothing is sent within a second of that.
     void sendAgain(const Api& api);
     const Answer& answer(const Api& api) { return m_exchanges[&api].answer; }
 
@@ -86,9 +86,12 @@ private:
     struct Exchange {
         HttpRequest request;
         uint64_t transfer = 0;
+        // When the last response came, or none, in clock ticks.
+        int64_t endedAt = 0;
         Answer answer;
     };
 
+    void transmit(const Api& api);
     void receive(const Api& api, const HttpResponse& response);
     void moveTo(const Dictionary& versionCheck);
 

@@ -3,9 +3,11 @@
 #include <utility>
 
 #include "core/Ads.h"
+#include "core/Base.h"
 #include "core/DefineLib.h"
 #include "core/Sound.h"
 #include "device/Device.h"
+#include "engine/Clock.h"
 #include "engine/data/Fill.h"
 #include "engine/Director.h"
 #include "publisher/cObjectManager.h"
@@ -18,6 +20,8 @@ namespace {
 
 // The store has left the verdict to the publisher.
 constexpr int32_t SentForChecking = 2;
+// By then a store that sells has begun.
+constexpr float LongestDelay = 5;
 
 int32_t storeTells(const char* what)
 {
@@ -53,6 +57,7 @@ Requests PointBuy::requests()
 Request PointBuy::buy()
 {
     hold();
+    m_askedAt = Clock::ticks();
     if (m_product.product_id.empty() ||
         !Device::run(Device::Activity, "sendBuyRequest", "(ILjava/lang/String;)V", m_product.index + 1,
                      m_product.product_id))
@@ -64,9 +69,11 @@ Request PointBuy::buy()
 
 void PointBuy::waitForStore()
 {
-    const bool isBuying = storeTells("getPaymentState") != 0;
-    if (!std::exchange(m_isBuying, isBuying) || isBuying) return;
+    const bool isBuying = storeTells("getPaymentState") != 0, wasBuying = std::exchange(m_isBuying, isBuying);
+    const bool isRefused = !isBuying && !wasBuying && Base::checkClockOver(m_askedAt, LongestDelay);
+    if (isBuying || (!wasBuying && !isRefused)) return;
     stop(&PointBuy::waitForStore);
+    if (isRefused) return end(PaymentState::Ng);
     const int32_t pack = storeTells("getPaymentResult"), outcome = storeTells("getPaymentCancel");
     const _SettlementData bought = SettlementLib::getSettlementData(pack - 1);
     if (!bought.product_id.empty()) m_product = bought;

@@ -24,4 +24,6 @@ private:
 
     _SettlementData m_product;
     bool m_isBuying = false;
+    // When the store was asked, in clock ticks.
+    int64_t m_askedAt = 0;
 };

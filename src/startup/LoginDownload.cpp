@@ -107,10 +107,18 @@ Request LoginDownload::signIn()
 // What was paid for before the app ended is credited before the player's currency is told.
 Request LoginDownload::settlePurchases()
 {
-    if (!Vantrel::Receipts::resume()) return {};
+    m_receipts = Vantrel::Receipts::orders();
+    if (m_receipts.empty()) return {};
     hold();
+    settleNext();
     everyFrame(&LoginDownload::waitForVerdict);
     return {};
+}
+
+void LoginDownload::settleNext()
+{
+    Vantrel::Receipts::resume(m_receipts.back());
+    m_receipts.pop_back();
 }
 
 // A publisher who says nothing keeps nobody waiting, and is asked again at the next login.
@@ -118,7 +126,7 @@ void LoginDownload::waitForVerdict()
 {
     const int32_t verdict = Vantrel::Receipts::verdict();
     if (verdict == Vantrel::Answer::Waiting) return;
-    if (verdict != Vantrel::Answer::NoResponse && Vantrel::Receipts::resume()) return;
+    if (verdict > 0 && !m_receipts.empty()) return settleNext();
     stop(&LoginDownload::waitForVerdict);
     goOn();
 }

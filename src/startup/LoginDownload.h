@@ -17,12 +17,15 @@ private:
     Request checkAccount();
     Request signIn();
     Request settlePurchases();
+    void settleNext();
     void waitForVerdict();
     Request user();
     Request others();
 
     bool m_returnsToBattle;
     int m_steps = 0;
+    // The orders whose purchases are still to be settled.
+    std::vector<std::string> m_receipts;
     // The server's, from its reply about the player on.
     std::string m_version;
     _UserBattleIncentive m_incentive;

@@ -1,11 +1,9 @@
 #include "startup/TitleLoginScene.h"
 
-#include "core/Base.h"
 #include "core/Routes.h"
 #include "core/StillScene.h"
 #include "core/TesmirSettings.h"
 #include "device/MessageBox.h"
-#include "engine/Clock.h"
 #include "engine/data/Fill.h"
 #include "engine/data/Json.h"
 #include "engine/nodes/Action.h"
@@ -55,7 +53,6 @@ TitleLoginScene::TitleLoginScene()
 void TitleLoginScene::ask(const Vantrel::Api& check)
 {
     m_check = &check;
-    m_asked = Clock::ticks();
     if (!cObjectManager::get().send(check)) fail();
 }
 
@@ -63,10 +60,8 @@ void TitleLoginScene::update()
 {
     if (!m_check) return ask(Vantrel::SDKVersionCheck);
     const Vantrel::Answer& answer = cObjectManager::get().answer(*m_check);
-    // A server that cannot be reached is asked once a second.
-    const bool rests = answer.isSilent() && !Base::checkClockOver(m_asked, 1);
-    if (answer.isWaiting() || rests) return fly(Bear::Brown, FullTurn);
-    if (answer.isSilent()) return ask(*m_check);
+    if (answer.isSilent()) cObjectManager::get().sendAgain(*m_check);
+    if (answer.isWaiting() || answer.isSilent()) return fly(Bear::Brown, FullTurn);
     if (!answer.isSuccess()) return fail();
     if (m_check == &Vantrel::SDKVersionCheck) return ask(Vantrel::GameVersionCheck);
     stop(&TitleLoginScene::update);

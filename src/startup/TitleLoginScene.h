@@ -23,6 +23,4 @@ private:
     void fly(Bear bear, float degrees = 0);
 
     const Vantrel::Api* m_check = nullptr;
-    // When, in clock ticks.
-    int64_t m_asked = 0;
 };

@@ -198,9 +198,18 @@ TEST(Kit, TellsWhenTheServerFails)
         EXPECT_FALSE(answer.isSuccess());
         EXPECT_FALSE(MessageBox::closeFront());
     }
-    customer.kit().sendAgain(ProductID);
-    customer.wait();
+    // Who looks at the answer again and again asks once a second.
+    Clock::freeze(1'400'000'000);
+    customer.server().fail("app/productid", "silent");
+    customer.ask(ProductID);
+    for (const double seconds : {0.5, 0.6}) {
+        EXPECT_TRUE(customer.kit().answer(ProductID).isSilent());
+        Clock::step(seconds);
+        customer.kit().sendAgain(ProductID);
+        customer.wait();
+    }
     EXPECT_TRUE(customer.kit().answer(ProductID).isSuccess());
+    Clock::release();
 }
 
 TEST(Kit, AnOlderReplyIsNoAnswerToANewerRequest)

@@ -27,8 +27,8 @@ public:
     {
         Device::run(Device::Activity, "sendBuyRequest", "(ILjava/lang/String;)V", int32_t{1}, product);
         Clock::step(1);
-        while (Device::call(Device::Activity, "getPaymentState", "()I", int32_t{0})) wait();
-        return kit().answer(Payment).succ;
+        for (; Device::call(Device::Activity, "getPaymentState", "()I", int32_t{0}); Clock::step(0.5)) wait();
+        return Receipts::verdict();
     }
 };
 
@@ -59,21 +59,32 @@ TEST(Store, AReceiptWithoutAVerdictIsSentAgain)
         buyer.wait();
     }
     EXPECT_EQ(Receipts::verdict(), 1);
-    EXPECT_FALSE(Receipts::resume());
+    EXPECT_TRUE(Receipts::orders().empty());
     // One that was heard is paid once.
     Receipts::take("7", receipt, Digest::md5(receipt));
     buyer.wait();
     EXPECT_EQ(Receipts::verdict(), 60105);
 }
 
-TEST(Store, AReceiptIsSentUntilThereIsAVerdict)
+TEST(Store, AReceiptIsSentUntilThereIsAnAnswerAndKeptUntilThereIsAVerdict)
 {
-    Buyer buyer;
-    for (const char* what : {"silent", "503", "empty"}) {
-        buyer.server().fail("app/payment", what, 2);
-        const int before = buyer.server().posts("app/payment");
-        EXPECT_EQ(buyer.buy("tesmir_jewel_g_ob_100"), 1) << what;
-        EXPECT_EQ(buyer.server().posts("app/payment"), before + 3);
+    const struct {
+        const char* failure;
+        int verdict, posts;
+    } Cases[] = {{"silent", 1, 3}, {"503", 503, 1}, {"empty", 200, 1}};
+    for (const auto& [failure, verdict, posts] : Cases) {
+        SCOPED_TRACE(failure);
+        Buyer buyer;
+        buyer.server().fail("app/payment", failure, posts == 1 ? 1 : 2);
+        EXPECT_EQ(buyer.buy("tesmir_jewel_g_ob_100"), verdict);
+        EXPECT_EQ(buyer.server().posts("app/payment"), posts);
+        const std::vector<std::string> left = Receipts::orders();
+        ASSERT_EQ(left.size(), verdict == 1 ? 0u : 1u);
+        if (left.empty()) continue;
+        Receipts::resume(left.front());
+        buyer.wait();
+        EXPECT_EQ(Receipts::verdict(), 1);
+        EXPECT_TRUE(Receipts::orders().empty());
     }
 }
 

@@ -1,5 +1,6 @@
 #include "core/File.h"
 #include "core/UserLib.h"
+#include "device/Device.h"
 #include "device/MessageBox.h"
 #include "records/home/PresentBoxLib.h"
 #include "records/shop/AccountGradeLib.h"
@@ -216,6 +217,56 @@ TEST_F(ShopTest, ALostVerdictIsAskedForAgain)
     while (MessageBox::closeFront()) game.run(0.5);
     game.until("初次購買獎勵");
     EXPECT_EQ(lomix(), before + 100);
+}
+
+// Nobody is kept waiting, and what was paid for comes with the next login.
+TEST_F(ShopTest, APurchaseEndsWhenThePublisherGivesNoVerdict)
+{
+    const int32_t before = lomix();
+    enterLomix();
+    const struct {
+        const char* failure;
+        int times;
+        double seconds;
+        const char* message;
+    } Cases[] = {{"500", 1, 3, "服務器錯誤代碼:500"}, {"silent", 1000, 63, "服務器錯誤代碼:-2"}};
+    int bought = 0;
+    for (const auto& [failure, times, seconds, message] : Cases) {
+        SCOPED_TRACE(failure);
+        const int asked = game.server().posts("app/payment");
+        game.server().fail("app/payment", failure, times);
+        chooseFirst();
+        game.tap(Yes);
+        game.until(message, seconds);
+        EXPECT_TRUE(MessageBox::closeFront());
+        game.until<ShopLomixScene>();
+        EXPECT_EQ(SettlementLib::getPaymentState(), SettlementLib::PaymentState::Ng);
+        EXPECT_LE(game.server().posts("app/payment") - asked, 62);
+        game.server().fail("app/payment", "500", 1);
+        // Another failure at the login keeps it for the one after that.
+        for (const int credited : {0, 100}) {
+            game.restart();
+            game.comeHome();
+            EXPECT_EQ(lomix(), before + bought + credited);
+        }
+        bought += 100;
+        enterLomix();
+        game.run(1);
+        if (game.sees(Close)) game.tap(Close);
+        game.run(1);
+    }
+}
+
+TEST_F(ShopTest, AStoreThatNeverBeginsSellsNothing)
+{
+    enterLomix();
+    Device::provide(Device::Activity, "sendBuyRequest", "(ILjava/lang/String;)V",
+                    [](int32_t, std::string) {});
+    chooseFirst();
+    game.tap(Yes);
+    game.run(7);
+    EXPECT_TRUE(game.screen<ShopLomixScene>());
+    EXPECT_EQ(SettlementLib::getPaymentState(), SettlementLib::PaymentState::Ng);
 }
 
 TEST_F(ShopTest, WhatTheStoreSaysIsHeard)
