@@ -162,6 +162,7 @@ bool Pilot::isOnScreen(Point place)
 void Pilot::tick()
 {
     HttpClient::get().wait(Patience);
+    HttpClient::forPages().wait(Patience);
     double seconds = Director::get().frameInterval();
     Clock::step(seconds);
     Director::get().tick(seconds);

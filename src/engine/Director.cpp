@@ -280,6 +280,7 @@ void Director::tick(double seconds)
     const Scene* before = scene();
     takeInput();
     HttpClient::get().deliver();
+    HttpClient::forPages().deliver();
     if (isFading()) {
         m_stack->fade.elapsed += elapsed;
         if (m_stack->fade.elapsed >= m_stack->fade.seconds) endFade();

@@ -131,6 +131,32 @@ TEST_F(HttpClientTest, CallsBackOnTheMainThreadAndNobodyWhoIsGone)
     EXPECT_EQ(followers, 1);
 }
 
+TEST_F(HttpClientTest, PagesHoldUpNothingAndLeaveTheLineWhenTheyAreClosed)
+{
+    HttpClient& pages = HttpClient::forPages();
+    Listener silent;
+    std::vector<std::string> heard;
+    const auto ask = [&](const std::string& url) {
+        return pages.send({.url = url},
+                          [&heard, url](const HttpResponse& response) { heard.push_back(response.body); });
+    };
+    const uint64_t underWay = ask(silent.host() + "/silent"), waiting = ask(listener.host() + "/page");
+    ask(listener.host());
+    while (silent.requests().empty()) std::this_thread::yield();
+    send("/fine");
+    deliverAll();
+    EXPECT_EQ(responses.size(), 1u);
+    EXPECT_TRUE(heard.empty());
+
+    pages.withdraw(waiting);
+    pages.withdraw(underWay);
+    while (pages.isBusy()) {
+        ASSERT_TRUE(pages.wait(20));
+        pages.deliver();
+    }
+    EXPECT_EQ(heard, std::vector<std::string>{"fine"});
+}
+
 TEST_F(HttpClientTest, TransfersOfAnEndedRunNeitherCallBackNorHoldUpTheNext)
 {
     send("/silent");

@@ -199,7 +199,7 @@ TEST(WebPage, StandsAboveTheGameAndTakesItsTouches)
     page->show();
     EXPECT_FALSE(page->isInSight());
     while (!page->isLoaded()) {
-        HttpClient::get().wait(20);
+        HttpClient::forPages().wait(20);
         stage.tick();
     }
     EXPECT_TRUE(page->isInSight());
@@ -219,9 +219,16 @@ TEST(WebPage, StandsAboveTheGameAndTakesItsTouches)
     finger.tap({100, 100});
     EXPECT_EQ(taps, 2);
 
-    page->load("file:///etc/passwd");
-    EXPECT_TRUE(page->isLoaded());
-    EXPECT_EQ(page->text(), "");
+    page->show();
+    for (const std::string& address : {listener.host() + "/missing", std::string("file:///etc/passwd")}) {
+        page->load(address);
+        while (!page->isLoaded()) {
+            HttpClient::forPages().wait(20);
+            stage.tick();
+        }
+        EXPECT_EQ(page->text(), "");
+        EXPECT_FALSE(page->isInSight());
+    }
     page = nullptr;
     EXPECT_TRUE(WebPage::all().empty());
 }

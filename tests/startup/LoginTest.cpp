@@ -8,6 +8,7 @@
 #include "core/UserLib.h"
 #include "device/MessageBox.h"
 #include "engine/data/Files.h"
+#include "engine/web/WebPage.h"
 #include "home/MypageScene.h"
 #include "startup/LoginDownload.h"
 #include "startup/MigrationScene.h"
@@ -38,6 +39,30 @@ std::vector<std::string> listed(Game& game)
 }
 
 }  // namespace
+
+// The login check runs over the loading screen, unseen.
+TEST(Login, TheNewsOfTheLoadingScreenStayUntilItIsOver)
+{
+    Game game;
+    game.leaveTitle();
+    int appeared = 0;
+    for (bool wasInSight = false; !game.screen<MypageScene>();) {
+        game.tick(1);
+        const bool isInSight = std::ranges::any_of(WebPage::all(), &WebPage::isInSight);
+        appeared += isInSight && !std::exchange(wasInSight, isInSight);
+        wasInSight = isInSight;
+    }
+    EXPECT_EQ(appeared, 1);
+    EXPECT_EQ(game.server().posts("login_bonus/give.php"), 1);
+
+    game.server().fail("webview/loading/index.php", "404");
+    game.restart();
+    game.leaveTitle();
+    while (!game.screen<MypageScene>()) {
+        game.tick(1);
+        EXPECT_TRUE(std::ranges::none_of(WebPage::all(), &WebPage::isInSight));
+    }
+}
 
 TEST(Login, AFreshPhoneComesHomeAndFetchesNothingTwice)
 {

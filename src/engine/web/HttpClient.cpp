@@ -102,6 +102,16 @@ public:
         m_changed.notify_all();
     }
 
+    void withdraw(uint64_t transfer)
+    {
+        std::lock_guard lock(m_mutex);
+        std::erase_if(m_waiting, [transfer](const Transfer& one) { return one.number == transfer; });
+        std::erase_if(m_arrived, [transfer](const HttpResponse& one) { return one.transfer == transfer; });
+        if (m_current != transfer) return;
+        m_isWithdrawn = true;
+        curl_multi_wakeup(m_multi);
+    }
+
     bool wait(double seconds)
     {
         std::unique_lock lock(m_mutex);
@@ -128,9 +138,12 @@ private:
             if (m_ending) return;
             const Transfer transfer = std::move(m_waiting.front());
             m_waiting.pop_front();
+            m_current = transfer.number;
             lock.unlock();
             HttpResponse response = perform(transfer);
             lock.lock();
+            m_current = 0;
+            if (m_isWithdrawn.exchange(false)) continue;
             m_arrived.push_back(std::move(response));
             m_changed.notify_all();
         }
@@ -185,7 +198,7 @@ private:
             curl_multi_perform(m_multi, &running);
             int others = 0;
             if (const CURLMsg* message = curl_multi_info_read(m_multi, &others)) return message->data.result;
-            if (m_ending) {
+            if (m_ending || m_isWithdrawn) {
                 // A name server may take half a minute more.
                 curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L);
                 return CURLE_ABORTED_BY_CALLBACK;
@@ -206,11 +219,20 @@ private:
     std::condition_variable m_changed;
     std::deque<Transfer> m_waiting;
     std::deque<HttpResponse> m_arrived;
+    // The one under way, or 0.
+    uint64_t m_current = 0;
+    std::atomic<bool> m_isWithdrawn = false;
     std::atomic<bool> m_ending = false;
     std::thread m_thread;
 };
 
 HttpClient& HttpClient::get()
+{
+    static HttpClient client;
+    return client;
+}
+
+HttpClient& HttpClient::forPages()
 {
     static HttpClient client;
     return client;
@@ -239,6 +261,12 @@ uint64_t HttpClient::send(HttpRequest request, std::function<void(const HttpResp
     m_callbacks.push_back({++m_lastTransfer, std::move(callback)});
     m_worker->send({m_lastTransfer, std::move(request), m_connectSeconds, m_readSeconds});
     return m_lastTransfer;
+}
+
+void HttpClient::withdraw(uint64_t transfer)
+{
+    if (std::erase_if(m_callbacks, [transfer](const Callback& one) { return one.transfer == transfer; }))
+        m_worker->withdraw(transfer);
 }
 
 void HttpClient::setTimeouts(int connectSeconds, int readSeconds)

@@ -35,9 +35,13 @@ public:
     static constexpr size_t LargestBody = 64 << 20;
 
     static HttpClient& get();
+    // Web pages stand in a line of their own, so that nothing else waits for them.
+    static HttpClient& forPages();
 
     // Gives the number of the transfer, which its response carries. Numbers rise and never repeat.
     uint64_t send(HttpRequest request, std::function<void(const HttpResponse&)> callback);
+    // It leaves the line, also in the middle, and is not called back.
+    void withdraw(uint64_t transfer);
     // For the transfers sent from now on: how long to wait for the connection, and for the next byte on it.
     void setTimeouts(int connectSeconds, int readSeconds);
     // Calls back what has arrived. The director does this at the start of each tick.

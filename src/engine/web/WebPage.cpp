@@ -24,26 +24,36 @@ std::string addressFrom(const std::string& page, const std::string& to)
 
 }  // namespace
 
-struct WebPage::State : std::enable_shared_from_this<State> {
+struct WebPage::State {
     std::string url;
     std::string userAgent;
     HtmlText page;
     Rect framePixels;
-    uint64_t transfer = 0;
+    // The page's own and those of its pictures.
+    std::vector<uint64_t> transfers;
     PagePanel::Pictures pictures;
     // Those on the phone, for as long as the page is.
     std::vector<std::string> files;
     RefPtr<PagePanel> panel;
     bool shown = false;
     bool loaded = false;
+    bool failed = false;
     bool hidesUntilLoaded = false;
 
     ~State() { clear(); }
 
-    bool isInSight() const { return shown && (loaded || !hidesUntilLoaded); }
+    bool isInSight() const { return shown && ((loaded && !failed) || !hidesUntilLoaded); }
+
+    void send(HttpRequest request, std::function<void(const HttpResponse&)> hear)
+    {
+        transfers.push_back(HttpClient::forPages().send(std::move(request), std::move(hear)));
+    }
 
     void clear()
     {
+        for (const uint64_t transfer : transfers) HttpClient::forPages().withdraw(transfer);
+        transfers.clear();
+        loaded = failed = false;
         page = {};
         pictures.clear();
         for (const std::string& file : files) Files::remove(file);
@@ -64,6 +74,12 @@ struct WebPage::State : std::enable_shared_from_this<State> {
         director.overlay().addChild(panel);
     }
 
+    void fail()
+    {
+        failed = true;
+        finish({"網頁無法顯示"});
+    }
+
     void finish(HtmlText what)
     {
         page = std::move(what);
@@ -76,23 +92,18 @@ struct WebPage::State : std::enable_shared_from_this<State> {
     // The page is there to be read before its pictures are.
     void fetch(const std::string& picture)
     {
-        const uint64_t ofPage = transfer;
-        HttpClient::get().send({.url = addressFrom(url, picture)},
-                               [weak = weak_from_this(), picture, ofPage](const HttpResponse& response) {
-                                   auto state = weak.lock();
-                                   // What isn't a picture counts as not received.
-                                   if (!state || state->transfer != ofPage || !response.succeeded ||
-                                       Pixels::sizeOf(response.body) == Size{})
-                                       return;
-                                   const std::string file = Files::writableFolder() + "WebPage/" +
-                                                            std::to_string(response.transfer) + ".png";
-                                   if (!Files::write(file, response.body)) return;
-                                   state->files.push_back(file);
-                                   RefPtr<Texture> texture = Texture::load(file);
-                                   if (texture->isEmpty()) return;
-                                   state->pictures[picture] = std::move(texture);
-                                   state->draw();
-                               });
+        send({.url = addressFrom(url, picture)}, [this, picture](const HttpResponse& response) {
+            // What isn't a picture counts as not received.
+            if (!response.succeeded || Pixels::sizeOf(response.body) == Size{}) return;
+            const std::string file =
+                Files::writableFolder() + "WebPage/" + std::to_string(response.transfer) + ".png";
+            if (!Files::write(file, response.body)) return;
+            files.push_back(file);
+            RefPtr<Texture> texture = Texture::load(file);
+            if (texture->isEmpty()) return;
+            pictures[picture] = std::move(texture);
+            draw();
+        });
     }
 };
 
@@ -101,7 +112,7 @@ bool WebPage::isAddress(const std::string& url)
     return url.starts_with("http://") || url.starts_with("https://");
 }
 
-WebPage::WebPage() : m_state(std::make_shared<State>())
+WebPage::WebPage() : m_state(std::make_unique<State>())
 {
     pages.push_back(this);
 }
@@ -123,22 +134,15 @@ std::unique_ptr<WebPage> WebPage::open(const std::string& url, Rect framePixels,
 
 void WebPage::load(const std::string& url)
 {
-    static constexpr const char* Failed = "網頁無法顯示";
     m_state->url = url;
     m_state->clear();
-    m_state->loaded = false;
-    m_state->transfer = 0;
-    if (!isAddress(url)) return m_state->finish({Failed});
+    if (!isAddress(url)) return m_state->fail();
     m_state->draw();
     HttpRequest request{.url = url};
     if (!m_state->userAgent.empty()) request.headers.push_back("User-Agent: " + m_state->userAgent);
-    m_state->transfer = HttpClient::get().send(
-        std::move(request), [weak = std::weak_ptr(m_state)](const HttpResponse& response) {
-            auto state = weak.lock();
-            // A page asked for since then has taken this one's place.
-            if (!state || state->transfer != response.transfer) return;
-            state->finish(response.succeeded ? HtmlText::read(response.body) : HtmlText{Failed});
-        });
+    m_state->send(std::move(request), [state = m_state.get()](const HttpResponse& response) {
+        response.succeeded ? state->finish(HtmlText::read(response.body)) : state->fail();
+    });
 }
 
 void WebPage::show()

@@ -19,7 +19,7 @@ public:
 
     void show();
     void hide();
-    // Keeps a shown page out of sight until it has loaded.
+    // Keeps a shown page out of sight until it has loaded, and for good when it could not be had.
     void hideUntilLoaded();
     // Also true when the page could not be had: then it says so.
     bool isLoaded() const;
@@ -41,5 +41,5 @@ public:
 private:
     WebPage();
     struct State;
-    std::shared_ptr<State> m_state;
+    std::unique_ptr<State> m_state;
 };

@@ -1,5 +1,8 @@
 #include "ui/requests/ParticleUpdate.h"
 
+#include <algorithm>
+#include <iterator>
+
 #include "core/Ads.h"
 #include "core/ShareLib.h"
 #include "core/UserLib.h"
@@ -18,7 +21,10 @@ void setPending(bool isPending)
 
 }  // namespace
 
-ParticleUpdate::ParticleUpdate() : RequestScene({.isVeiled = false, .wait = RequestLook::Wait::Nothing}) {}
+ParticleUpdate::ParticleUpdate() : RequestScene({.isVeiled = false, .wait = RequestLook::Wait::Nothing})
+{
+    std::ranges::copy_if(WebPage::all(), std::back_inserter(m_pages), &WebPage::isInSight);
+}
 
 // Nobody has one before they have signed in.
 bool ParticleUpdate::isPending()
@@ -59,4 +65,20 @@ void ParticleUpdate::done()
 void ParticleUpdate::giveUp()
 {
     Director::get().pop();
+}
+
+RefPtr<Node> ParticleUpdate::errorPopup(int code, MenuItem::Callback buttons)
+{
+    hidePages();
+    return RequestScene::errorPopup(code, std::move(buttons));
+}
+
+void ParticleUpdate::onEnter()
+{
+    for (WebPage* page : m_pages) page->show();
+}
+
+void ParticleUpdate::hidePages()
+{
+    for (WebPage* page : m_pages) page->hide();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/web/WebPage.h"
 #include "ui/requests/RequestScene.h"
 
 // The login check: fetches what the player is given for coming back. It stands over the request scene whose
@@ -18,4 +19,11 @@ private:
     void done() override;
     void giveUp() override;
     void giveUpAnswered() override { giveUp(); }
+    RefPtr<Node> errorPopup(int code, MenuItem::Callback buttons) override;
+    void onEnter() override;
+    void onExit() override { hidePages(); }
+    void hidePages();
+
+    // Those above the screen below, which are seen on until something goes wrong.
+    std::vector<WebPage*> m_pages;
 };
