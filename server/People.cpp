@@ -113,6 +113,12 @@ void part(Player& player, uint32_t own_id)
     if (Friendships* other = friendshipsOf(player.realm, own_id)) other->friends.erase(player.own_id);
 }
 
+void turnDown(Player& player, uint32_t own_id)
+{
+    player.state<Friendships>().applicants.erase(own_id);
+    if (Friendships* other = friendshipsOf(player.realm, own_id)) other->asked.erase(player.own_id);
+}
+
 std::vector<uint32_t> helpersOf(const Player& player)
 {
     const Realm& realm = player.realm;

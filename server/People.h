@@ -34,6 +34,8 @@ int32_t gloryOf(const Player& player, uint32_t own_id);
 // On both sides.
 void befriend(Player& player, uint32_t own_id);
 void part(Player& player, uint32_t own_id);
+// The player turns down someone who would like to be a friend, and who may ask again.
+void turnDown(Player& player, uint32_t own_id);
 
 // Whom the player may take along into a battle today: friends, and some whom they don't know.
 std::vector<uint32_t> helpersOf(const Player& player);

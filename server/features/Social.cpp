@@ -79,14 +79,16 @@ Reply set_consent(Player& player, const Dictionary& request)
         const Player* other = player.realm.players.find(own_id);
         if (other && !hasRoomForFriends(*other)) return refusal(&_Define::DEF_RETURN_CODE_FRIEND_YOU_MAX);
         befriend(player, own_id);
+    } else {
+        turnDown(player, own_id);
     }
-    own.applicants.erase(own_id);
     return showFriends(player, {"help_user", "user_mission"});
 }
 
 Reply set_all_reject(Player& player, const Dictionary&)
 {
-    player.state<Friendships>().applicants.clear();
+    const auto applicants = player.state<Friendships>().applicants;
+    for (const auto& [own_id, since] : applicants) turnDown(player, own_id);
     return showFriends(player, {"help_user"});
 }
 

@@ -170,5 +170,8 @@ void CharaDetailScene::changeWeapon()
 void CharaDetailScene::sendLocks()
 {
     if (m_locks.empty()) return;
-    ask(*this, {.request = {"chara/set_lock.php", {{"lock_data", writeMap(m_locks)}}, {"user_chara"}}});
+    ask(*this, {.request = {.path = "chara/set_lock.php",
+                            .keys = {{"lock_data", writeMap(m_locks)}},
+                            .parts = {"user_chara"},
+                            .mayRepeat = true}});
 }

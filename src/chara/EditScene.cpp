@@ -118,19 +118,16 @@ void EditScene::askForMembers()
 void EditScene::formParty(Layer& popup, int8_t criterion, bool sparesExpeditions)
 {
     const int32_t party_id = m_parties.party().party_id;
-    ask(popup, {.request = {.path = "edit/set_auto.php",
-                            .keys = {{"party_id", party_id},
-                                     {"auto_flg", criterion},
-                                     {"where_flg", sparesExpeditions ? 1 : 0}},
-                            .parts = {"user_party", "user_explore"},
-                            .read =
-                                [party_id](const Dictionary& reply) {
-                                    const Dictionary& parties = reply.dictionary("user_party");
-                                    return !PartyLib::isTempFile() ||
-                                           PartyLib::writeTempData(PartyLib::setPartyData(parties, party_id));
-                                }},
-                .next = Next::toRoot()});
-    once(&EditScene::showParties);
+    change(
+        popup,
+        {.path = "edit/set_auto.php",
+         .keys = {{"party_id", party_id}, {"auto_flg", criterion}, {"where_flg", sparesExpeditions ? 1 : 0}},
+         .parts = {"user_party", "user_explore"},
+         .read = [party_id](const Dictionary& reply) {
+             const Dictionary& parties = reply.dictionary("user_party");
+             return !PartyLib::isTempFile() ||
+                    PartyLib::writeTempData(PartyLib::setPartyData(parties, party_id));
+         }});
 }
 
 void EditScene::makeMain()
@@ -139,7 +136,20 @@ void EditScene::makeMain()
     Dictionary keys{{"party_id", party.party_id}};
     for (size_t i = 0; i < party.chara_uid.size(); ++i)
         keys.set(fill("chara_uid%d", i + 1), party.chara_uid[i]);
-    ask(*this, {.request = {"edit/set_main.php", std::move(keys), {"user_party"}}, .next = Next::toRoot()});
+    change(*this, {"edit/set_main.php", std::move(keys), {"user_party"}});
+}
+
+// When the answer is lost, the server may have another party than the one that is shown. That one is kept as
+// a draft, and sending it brings both together.
+void EditScene::change(Layer& caller, Request request)
+{
+    request.mayRepeat = true;
+    ask(caller, {.request = std::move(request),
+                 .next = Next::toRoot(),
+                 .giveUp = [party = m_parties.party()](Layer&, const Dictionary& reply) {
+                     if (reply.number("code") < 0) PartyLib::writeTempData(party);
+                     Director::get().popToRoot();
+                 }});
     once(&EditScene::showParties);
 }
 

@@ -2,6 +2,7 @@
 
 #include "ui/lists/SlidingPages.h"
 #include "ui/party/PartyEditScreen.h"
+#include "ui/requests/Request.h"
 
 // Forms the parties that fight. One leafs through them; they can be formed automatically, and one of them is
 // the main party.
@@ -27,6 +28,7 @@ private:
     void askForMembers();
     void formParty(Layer& popup, int8_t criterion, bool sparesExpeditions);
     void makeMain();
+    void change(Layer& caller, Request request);
     void showParties();
 
     void goBack() override;

@@ -67,9 +67,11 @@ void LoginPopupScene::showNext()
 
     // Where the text begins, also when there is no picture.
     Point corner{24, m_frame->height() - 24};
-    if (const std::string path = LoginPopupLib::getLoginPopupImgPath(popup.img_id);
-        !Files::find(path).empty()) {
-        auto picture = MenuItem::create(path, bind(this, &LoginPopupScene::follow));
+    const std::string path = LoginPopupLib::getLoginPopupImgPath(popup.img_id);
+    RefPtr<Sprite> face = Files::find(path).empty() ? nullptr : Sprite::create(path);
+    // A damaged file has no size.
+    if (face && face->height() > 0) {
+        auto picture = MenuItem::create(std::move(face), bind(this, &LoginPopupScene::follow));
         const Size size = picture->contentSize();
         corner = {(width - size.width) / 2, m_frame->height() - 10 - size.height};
         placeButton(*m_frame, std::move(picture), {width / 2, corner.y + size.height / 2});

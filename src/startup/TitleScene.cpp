@@ -117,10 +117,15 @@ void TitleScene::touchEnded(const Touch&)
     Sound::playEffect("SE/Title/StartSelect.wav");
     const auto& kit = Vantrel::cObjectManager::get();
     const uint32_t ownId = UserLib::readOwnId();
-    if (!kit.IsFastRegisted() && (ownId != 0 || UserLib::isStatusFile())) return tellLostAccount();
+    const bool isKnown = UserLib::isStatusFile(), isTaught = UserLib::readStatusData().tuto_prog < 0;
+    if (!kit.IsFastRegisted() && (ownId != 0 || isKnown)) {
+        if (!isKnown || isTaught) return tellLostAccount();
+        // Who still learns has no password yet, and begins anew as another player.
+        UserLib::writeOwnId(0);
+        UserLib::writeUserAgent("");
+    }
     // A phone that has lost its player's id is given it again on the way of a new player.
-    const bool isReady =
-        UserLib::readStatusData().tuto_prog < 0 && kit.load(Vantrel::FastLogin).number("uid") == ownId;
+    const bool isReady = isTaught && kit.load(Vantrel::FastLogin).number("uid") == ownId;
     if (isReady && BattleReturnLib::isBattleSave())
         Director::get().push(routes().battleReturn(*this));
     else

@@ -86,6 +86,21 @@ TEST_F(CharaDetailTest, TheServerHearsOfLocksThatHaveChangedInTheEnd)
     EXPECT_EQ(askedAt("chara/set_lock.php"), "");
 }
 
+// It may be asked for again, so nobody has to log in.
+TEST_F(CharaDetailTest, WhoGivesUpOnALostAnswerIsBackAtTheList)
+{
+    for (const bool isLost : {true, false}) {
+        open();
+        game.tap("Chara/CharaLockOn.png");
+        if (isLost) game.server().fail("chara/set_lock.php", "cut");
+        game.back();
+        if (isLost) game.answer("Giveup");
+        game.until<CharaListScene>();
+        game.run(1);
+        EXPECT_EQ(CharaLib::readData(charas[0].u_id).lock_flg, !isLost);
+    }
+}
+
 TEST_F(CharaDetailTest, OneLeafsThroughAllAndATapChangesTheView)
 {
     open();

@@ -117,6 +117,53 @@ TEST_F(EditTest, ChangesWaitForTheServerUnlessItRefusesThem)
     EXPECT_EQ(party(1)[0], before[1]);
 }
 
+// The server has done what nobody heard of, and the player goes on with the party that is shown.
+TEST_F(EditTest, WhoGivesUpOnALostAnswerKeepsThePartiesThatAreShown)
+{
+    const auto loseAnswer = [&](const char* path, const std::function<void()>& act) {
+        game.server().fail(path, "cut");
+        act();
+        game.answer("Giveup");
+        game.until<EditScene>();
+        game.run(1);
+    };
+    const auto form = [&] {
+        game.tap("Edit/AutoEditButtonNormal.png");
+        game.run(1);
+        game.tap("160,115");
+        game.answer("No", "自動編成");
+    };
+    tapPlace(1);
+    tapPlace(2);
+    const auto first = std::array{party(1)[1], party(1)[0], party(1)[2], party(1)[3]};
+    flick(-100);
+    loseAnswer("edit/set_auto.php", form);
+    game.back();
+    game.until("MypageScene");
+    game.run(1);
+    EXPECT_EQ(party(1), first);
+    EXPECT_EQ(party(2), (std::array<uint32_t, 4>{}));
+
+    game.tap("Mypage/EditButton.png");
+    game.until<EditScene>();
+    game.run(1);
+    flick(-100);
+    form();
+    game.until<EditScene>("Edit/MainButtonOn.png");
+    game.run(1);
+    const auto second = party(2);
+    loseAnswer("edit/set_main.php", [&] { game.tap("Edit/MainButtonOn.png"); });
+    EXPECT_EQ(PartyLib::readMainPartyData().party_id, 1);
+    game.back();
+    game.until("MypageScene");
+    EXPECT_EQ(PartyLib::readMainPartyData().party_id, 2);
+    EXPECT_EQ(party(2), second);
+    game.restart();
+    game.comeHome();
+    EXPECT_EQ(party(1), first);
+    EXPECT_EQ(party(2), second);
+}
+
 TEST_F(EditTest, NothingChangedIsNothingSent)
 {
     game.back();

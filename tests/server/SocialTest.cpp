@@ -75,6 +75,39 @@ TEST_F(Social, FriendsAreMadeByBothAndEndedByOne)
     EXPECT_TRUE(lists("user_friend", Applicant));
 }
 
+TEST_F(Social, WhoWasTurnedDownMayAskAgain)
+{
+    struct Phone {
+        uint32_t own_id = share().ownId;
+        std::string userAgent = share().userAgent;
+        void take() const
+        {
+            share().ownId = own_id;
+            share().userAgent = userAgent;
+        }
+    };
+    const Phone asked;
+    visitor.enter();
+    const Phone asking;
+    ASSERT_NE(asking.own_id, asked.own_id);
+    const std::pair<const char*, Dictionary> Answers[] = {
+        {"friend/set_consent.php", {{"friend_id", asking.own_id}, {"select_flg", 0}}},
+        {"friend/set_all_reject.php", {}}};
+    for (const auto& [answer, values] : Answers) {
+        SCOPED_TRACE(answer);
+        asking.take();
+        EXPECT_EQ(ask("friend/set_apply.php", {{"friend_id", asked.own_id}}), Success);
+        EXPECT_EQ(ask("friend/set_apply.php", {{"friend_id", asked.own_id}}), 503);
+        asked.take();
+        ask("friend/download.php");
+        EXPECT_TRUE(lists("user_friend_apply", asking.own_id));
+        ASSERT_EQ(ask(answer, values), Success);
+        EXPECT_FALSE(lists("user_friend_apply", asking.own_id));
+    }
+    asking.take();
+    EXPECT_EQ(ask("friend/set_apply.php", {{"friend_id", asked.own_id}}), Success);
+}
+
 TEST_F(Social, AnInvitationIsRewardedOnce)
 {
     EXPECT_EQ(ask("menu/friend/set_invite.php", {{"friend_id", share().ownId}}), 907);

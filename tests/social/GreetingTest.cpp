@@ -1,6 +1,9 @@
 #include "core/ShareLib.h"
 #include "engine/Clock.h"
+#include "engine/data/Files.h"
 #include "engine/data/Fill.h"
+#include "engine/drawing/Texture.h"
+#include "engine/Missing.h"
 #include "home/MypageScene.h"
 #include "records/home/LoginCampaignLib.h"
 #include "records/home/LoginPopupLib.h"
@@ -19,6 +22,28 @@ Dictionary campaign(const std::string& contents, int day)
 }
 
 }  // namespace
+
+// The way out is never covered.
+TEST(Greeting, ADamagedPictureIsLeftOut)
+{
+    Homecoming game;
+    const std::string path = LoginPopupLib::getLoginPopupImgPath(1);
+    ASSERT_TRUE(Files::write(path, "damaged"));
+    Texture::drop(path);
+    LoginPopupLib::writeData(
+        {{"1", Dictionary{{"popup_id", 7}, {"img_id", 1}, {"scene_no", 4}, {"detail", "第一行#n第二行"}}}});
+    share().loginActionFlg = false;
+    game.goHome(_UserBattleIncentive());
+    game.until("WebScene");
+    game.run(1);
+    game.back();
+    game.until<LoginPopupScene>("第二行");
+    game.run(0.5);
+    game.tap("Popup/Button/Close.png");
+    game.until<MypageScene>();
+    EXPECT_TRUE(LoginPopupLib::readHideFlg(7));
+    Missing::forget();
+}
 
 TEST(Greeting, TheFifthDayWithTwoCampaignsThenNewsThatAreNotHidden)
 {

@@ -22,6 +22,23 @@ TEST(Boot, TheLogosAndTheNoticeLeadToTheTitleByThemselves)
     game.until<TitleScene>("ver 1.0.0");
 }
 
+// Nobody has a password yet by which to come back.
+TEST(Title, WhoLosesTheAccountWhileTheyLearnBeginsAnew)
+{
+    Game game;
+    game.server().setTutorial(true);
+    game.leaveTitle();
+    game.until("RegistSetNameScene");
+    const uint32_t lost = UserLib::readOwnId();
+    EXPECT_NE(lost, 0u);
+    File::dropFile("fastinfo.plist");
+    game.restart();
+    game.leaveTitle();
+    game.until("RegistSetNameScene");
+    EXPECT_NE(UserLib::readOwnId(), lost);
+    EXPECT_NE(UserLib::readOwnId(), 0u);
+}
+
 TEST(Title, ATapLeadsOnByHowFarThePlayerHasCome)
 {
     const struct {
