@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cmath>
 #include <cstdint>
 #include <cstring>
@@ -7,6 +8,7 @@
 extern "C" {
 #include <libavcodec/avcodec.h>
 #include <libavformat/avformat.h>
+#include <libavutil/opt.h>
 }
 
 #include "art/Sounds.h"
@@ -68,7 +70,9 @@ bool saveAac(const std::vector<float>& samples, const std::string& file)
     output->flags |= AVFMT_FLAG_BITEXACT;
     AVStream* stream = avformat_new_stream(output.get(), nullptr);
     stream->time_base = {1, Rate};
-    if (avcodec_open2(encoder.get(), codec, nullptr) < 0 ||
+    // Else the file tells the sound's length in milliseconds.
+    if (av_opt_set_int(output->priv_data, "movie_timescale", Rate, 0) < 0 ||
+        avcodec_open2(encoder.get(), codec, nullptr) < 0 ||
         avcodec_parameters_from_context(stream->codecpar, encoder.get()) < 0 ||
         avio_open(&output->pb, file.c_str(), AVIO_FLAG_WRITE) < 0 ||
         avformat_write_header(output.get(), nullptr) < 0)
@@ -85,10 +89,12 @@ bool saveAac(const std::vector<float>& samples, const std::string& file)
         bool hasMore = at < frames;
         if (hasMore) {
             if (av_frame_make_writable(frame.get()) < 0) return false;
-            for (size_t i = 0; i < step; ++i)
+            // The last one is shorter, so that the file knows where the sound ends.
+            const size_t count = std::min(step, frames - at);
+            for (size_t i = 0; i < count; ++i)
                 for (size_t side = 0; side < 2; ++side)
-                    reinterpret_cast<float*>(frame->data[side])[i] =
-                        at + i < frames ? samples[2 * (at + i) + side] : 0;
+                    reinterpret_cast<float*>(frame->data[side])[i] = samples[2 * (at + i) + side];
+            frame->nb_samples = int(count);
             frame->pts = int64_t(at);
         }
         if (avcodec_send_frame(encoder.get(), hasMore ? frame.get() : nullptr) < 0) return false;

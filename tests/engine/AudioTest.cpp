@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 #include <SDL_mixer.h>
 
+#include <algorithm>
 #include <cmath>
 #include <numbers>
 
@@ -141,6 +142,21 @@ TEST_F(AudioTest, OneMusicTrackLoopsBesideTheEffects)
     EXPECT_EQ(hear(), "700 ");
     Audio::stopMusic();
     EXPECT_EQ(hear(), "");
+}
+
+TEST_F(AudioTest, MusicLoopsWithoutAHole)
+{
+    Audio::playMusic("1000.wav", true);
+    const std::vector<int16_t> samples = record.next(Rate);
+    // Two swings of the tone at a time: each is as loud as the others.
+    constexpr size_t part = 2 * Rate / 1000 * 2;
+    int least = 32767, most = 0;
+    for (size_t at = 0; at + part <= samples.size(); at += part) {
+        const int peak = *std::max_element(samples.begin() + long(at), samples.begin() + long(at + part));
+        least = std::min(least, peak);
+        most = std::max(most, peak);
+    }
+    EXPECT_GT(least, most * 9 / 10);
 }
 
 TEST_F(AudioTest, ASoundWithoutSamplesTakesNoChannel)

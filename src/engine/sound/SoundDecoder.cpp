@@ -7,6 +7,7 @@ extern "C" {
 }
 
 #include <algorithm>
+#include <cmath>
 #include <cstring>
 
 namespace {
@@ -97,6 +98,7 @@ struct SoundDecoder::Parts {
         if (stream < 0) return false;
         codec = avcodec_alloc_context3(decoder);
         codec->codec_whitelist = av_strdup(Codecs);
+        codec->pkt_timebase = container->streams[stream]->time_base;
         return avcodec_parameters_to_context(codec, container->streams[stream]->codecpar) >= 0 &&
                avcodec_open2(codec, decoder, nullptr) >= 0;
     }
@@ -116,9 +118,21 @@ struct SoundDecoder::Parts {
         return result >= 0;
     }
 
+    // What fills up the last packet behind the sound's own end is no part of it.
+    void cutEnd()
+    {
+        const AVStream& from = *container->streams[stream];
+        if (from.duration <= 0 || from.start_time == AV_NOPTS_VALUE || frame->pts == AV_NOPTS_VALUE) return;
+        // Not in whole numbers: those of a damaged file may be too large to be added.
+        const double left = (double(from.start_time) + double(from.duration) - double(frame->pts)) *
+                            av_q2d(from.time_base) * frame->sample_rate;
+        frame->nb_samples = int(std::clamp<double>(std::round(left), 0, frame->nb_samples));
+    }
+
     std::vector<int16_t> convert()
     {
         if (frame->sample_rate < LeastRate || frame->sample_rate > GreatestRate) return {};
+        cutEnd();
         if (frame->ch_layout.order == AV_CHANNEL_ORDER_UNSPEC)
             av_channel_layout_default(&frame->ch_layout, frame->ch_layout.nb_channels);
         // A single channel is as loud on both sides; the converter would make it softer.
@@ -160,5 +174,7 @@ std::vector<int16_t> SoundDecoder::read()
 void SoundDecoder::rewind()
 {
     avcodec_flush_buffers(m_parts->codec);
-    av_seek_frame(m_parts->container, m_parts->stream, 0, AVSEEK_FLAG_BACKWARD);
+    // The first samples sound only together with the packet that lies before them.
+    const int aSecond = m_parts->codec->pkt_timebase.den;
+    av_seek_frame(m_parts->container, m_parts->stream, -aSecond, AVSEEK_FLAG_BACKWARD);
 }
