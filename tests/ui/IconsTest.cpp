@@ -86,24 +86,25 @@ TEST_F(IconsTest, ALevelRisesWhileItsBarFills)
     const struct {
         int32_t gain;
         const char *halfway, *last;
-    } cases[] = {{9, "1", "1"}, {20, "2", "2"}, {60, "3", "3"}, {5000, "4", "4"}};
+    } cases[] = {{9, "11", "11"}, {20, "22", "22"}, {60, "33", "33"}, {5000, "44", "44"}};
     for (const auto& [gain, halfway, last] : cases) {
         SCOPED_TRACE(gain);
         Stage stage;
         _CharaData chara;
+        chara.chara_id = 1;
         chara.lv = 1;
         chara.lv_max = 4;
         chara.exp_table_id = 1;
         auto scene = Scene::create();
         auto* window = scene->addChild(CharaExpWindow::create(chara, gain, table));
         stage.show(scene);
-        // The gain stands below it.
+        // On the thumbnail and beside it, without the gain below.
         const auto level = [&] {
             std::string digits = readDigits(*window);
             for (const char digit : std::to_string(gain)) digits.erase(digits.find(digit), 1);
             return digits;
         };
-        EXPECT_EQ(level(), "1");
+        EXPECT_EQ(level(), "11");
         stage.tick(125);
         EXPECT_EQ(level(), halfway);
         stage.tick(125);

@@ -7,7 +7,6 @@
 #include "ui/LayoutLib.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
-#include "ui/thumbnails/CharaThum.h"
 
 namespace {
 
@@ -38,20 +37,26 @@ int levelAfter(const _CharaData& chara, int32_t gain, const CharaExpTable& table
     return lv;
 }
 
+RefPtr<Node> makeThumbnail(const CharaThum& chara)
+{
+    auto thumbnail = CharaLib::makeThum(chara);
+    thumbnail->setScale(0.8f);
+    return thumbnail;
+}
+
 }  // namespace
 
 CharaExpWindow::CharaExpWindow(const _CharaData& chara, int32_t gain, const CharaExpTable& table)
-    : m_before(chara.lv), m_after(levelAfter(chara, gain, table)), m_shown(m_before)
+    : m_before(chara.lv), m_after(levelAfter(chara, gain, table)), m_chara(chara)
 {
     setAnchor(0.5f, 0.5f);
     auto window = LayoutLib::makeWindow(LayoutLib::Window::Brown, LayoutLib::BrownResultChara);
     setContentSize(window->contentSize());
 
-    constexpr float Scale = 0.8f, Gap = 4;
-    auto thumbnail = CharaLib::makeThum(chara);
-    const Size size = thumbnail->contentSize() * Scale;
-    thumbnail->setScale(Scale);
-    placeMiddle(*window, std::move(thumbnail), {5 + size.width / 2, height() / 2});
+    constexpr float Gap = 4;
+    auto thumbnail = makeThumbnail(m_chara);
+    const Size size = thumbnail->boundingBox().size();
+    m_thumbnail = placeMiddle(*window, std::move(thumbnail), {5 + size.width / 2, height() / 2});
 
     auto frame = Sprite::create("All/Exp/BarFrame.png");
     const float left = 5 + size.width + 2, right = left + frame->width() - 2;
@@ -88,10 +93,13 @@ CharaExpWindow::CharaExpWindow(const _CharaData& chara, int32_t gain, const Char
 void CharaExpWindow::update()
 {
     const int lv = m_bar->getEndFlg() ? m_after : std::min(m_before + m_bar->getMaxCnt(), m_after);
-    if (std::exchange(m_shown, lv) == lv) return;
+    if (std::exchange(m_chara.lv, lv) == lv) return;
     Node* window = m_level->parent();
     auto number = NumberLib::makeSmallNum(lv);
     const Point corner = m_level->position() + Point{m_level->width() - number->width(), 0};
     m_level->removeFromParent();
     m_level = placeCorner(*window, std::move(number), corner);
+    const Point middle = m_thumbnail->position();
+    m_thumbnail->removeFromParent();
+    m_thumbnail = placeMiddle(*window, makeThumbnail(m_chara), middle);
 }

@@ -2,8 +2,9 @@
 
 #include "records/chara/CharaLib.h"
 #include "ui/results/GaugeExpResultLib.h"
+#include "ui/thumbnails/CharaThum.h"
 
-// A character as it was, with the experience that it gains and a bar that fills up by it.
+// A character with the experience that it gains, a bar that fills up by it, and the level that this gives.
 class CharaExpWindow final : public Node {
 public:
     static RefPtr<CharaExpWindow> create(const _CharaData& chara, int32_t gain, const CharaExpTable& table)
@@ -19,7 +20,8 @@ private:
     void update();
 
     int m_before, m_after;
-    int m_shown;
-    Node* m_level;
+    // As it is shown.
+    CharaThum m_chara;
+    Node *m_thumbnail, *m_level;
     GaugeExpResultLib* m_bar;
 };
