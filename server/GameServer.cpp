@@ -27,6 +27,7 @@ constexpr const char* Usage = R"(requests                   what was asked since
 fail PATH [WHAT] [TIMES]   the next requests of a path go wrong: a status, empty, cut, badsign, silent or a code
 clock SECONDS              moves the server's time
 win STAGE                  for who plays, to be seen at the next login; in the main quest all up to that stage
+level LEVEL                raises who plays, to be seen at the next login
 tutorial on|off            whether new players go through it
 maintenance on|off         whether the game is told that there is one
 mail ADDRESS               the key to a new password that was sent there last
@@ -139,6 +140,7 @@ std::string GameServer::command(std::string_view line)
     }
     if ((name == "win" || name == "give") && !hasPlayers()) return "error: nobody has logged in yet";
     if (name == "win") return win(int32_t(toNumber(first))) ? "" : "error: win STAGE";
+    if (name == "level") return raise(int32_t(toNumber(first))) ? "" : "error: level LEVEL";
     if (name == "tutorial" || name == "maintenance") {
         if (first != "on" && first != "off") return "error: " + name + " on|off";
         name == "tutorial" ? setTutorial(first == "on") : setMaintenance(first == "on");
@@ -204,6 +206,15 @@ bool GameServer::win(int32_t stage_id)
             clearStage(*player, player->status.stage_id, {600, 1}, {});
     }
     return m_realm->players.keep() && (isOfStory || isOfEvent || isOfTower || isOfExtra || isOfMain);
+}
+
+bool GameServer::raise(int32_t lv)
+{
+    std::lock_guard lock(m_mutex);
+    const Dictionary& level = m_realm->world.record("levels", lv);
+    for (Player* player : m_realm->players.active())
+        player->addExp(std::max(0, int32_t(level.number("exp")) - player->status.exp));
+    return m_realm->players.keep() && level.exists();
 }
 
 void GameServer::setTutorial(bool on)

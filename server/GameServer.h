@@ -75,6 +75,8 @@ public:
     // Everyone who has played since the start has won a stage of an event or a story, or the main quest up to
     // a stage. The phones hear of it at the next login. False for an unknown one.
     bool win(int32_t stage_id);
+    // The same up to a level. False for an unknown one.
+    bool raise(int32_t lv);
     // Whether new players go through the tutorial, as they do at first, or have it behind them.
     void setTutorial(bool on);
     // Whether every request that does not ask to be spared of it is told of maintenance.

@@ -12,9 +12,9 @@ class BattleScreen : public testing::Test {
 protected:
     explicit BattleScreen(Game::Draws draws = Game::Draws::Nothing) : game(draws) { game.comeHome(); }
 
-    BattleScene* fight(uint32_t stage = 1)
+    BattleScene* fight(uint32_t stage = 1, uint32_t helper = 900001)
     {
-        Director::get().replaceAll(routes().battle({.stage_id = stage, .helper_id = 900001, .party_id = 1}));
+        Director::get().replaceAll(routes().battle({.stage_id = stage, .helper_id = helper, .party_id = 1}));
         BattleScene* screen = game.until<BattleScene>();
         untilFight(*screen);
         return screen;

@@ -81,6 +81,19 @@ static void run(Battle& battle, Puppets& puppets, int frames)
     }
 }
 
+TEST_F(BattleTest, TheLeaderSkillOfAFriendHelpsAndThatOfAStrangerDoesNot)
+{
+    for (const auto& [stranger, life] : {std::pair(0u, 4500), {900004u, 3000}}) {
+        BattleData data = Made::battle(1);
+        data.pasSkills = {{}, {.type = 2, .num = 50}};
+        data.helper.own_id = stranger;
+        Puppets puppets;
+        Battle battle(data, puppets);
+        open(battle, puppets);
+        for (const auto& member : battle.field().data.members) EXPECT_EQ(member.hp_max, life);
+    }
+}
+
 TEST_F(BattleTest, EachSkillActsOnThoseItNeedsAndTheFightGoesOn)
 {
     enum Situation { Free, Paralysed, EnemiesInTheBack };

@@ -1,7 +1,10 @@
 #include "battle/rush/BattleRushCutin.h"
 #include "battle/rush/BattleRushZodozad.h"
 #include "core/DefineLib.h"
+#include "core/UserLib.h"
 #include "engine/sound/Audio.h"
+#include "records/chara/PartyLib.h"
+#include "records/quest/QuestLib.h"
 #include "tests/battle/BattleScreen.h"
 #include "tests/engine/SoundRecord.h"
 
@@ -9,21 +12,12 @@ namespace {
 
 using After = _BattleRushDetail::After;
 
-// Rushes in a battle whose enemies bear all of them.
-class Rush : public BattleScreen {
+class RushScreen : public BattleScreen {
 protected:
-    Rush() : screen(*fight())
+    void open(BattleScene& battle)
     {
-        harden(screen);
-        detail.rush_chara_cycle = {1, 2, 3, 4, 5};
-    }
-    ~Rush() override { Director::get().setFrameInterval(1.0 / 60); }
-
-    void open(int rushChara)
-    {
-        detail.rush_chara = rushChara;
-        screen.battle().field().progress.rushGauge = define().DEF_BATTLE_RUSH_GAUGE_MAX;
-        EXPECT_TRUE(screen.battle().startRush());
+        battle.battle().field().progress.rushGauge = define().DEF_BATTLE_RUSH_GAUGE_MAX;
+        EXPECT_TRUE(battle.battle().startRush());
         game.until<BattleRushCutin>();
     }
     // With a finger that is down for a third of the time, from the curtain to the end.
@@ -43,9 +37,27 @@ protected:
         game.run(12);
         tapAlways(0.5);
     }
-    int32_t life() { return screen.battle().field().enemies()[0].hp; }
 
     static constexpr Point Place{160, 240};
+};
+
+// Rushes in a battle whose enemies bear all of them.
+class Rush : public RushScreen {
+protected:
+    Rush() : screen(*fight())
+    {
+        harden(screen);
+        detail.rush_chara_cycle = {1, 2, 3, 4, 5};
+    }
+    ~Rush() override { Director::get().setFrameInterval(1.0 / 60); }
+
+    void open(int rushChara)
+    {
+        detail.rush_chara = rushChara;
+        RushScreen::open(screen);
+    }
+    int32_t life() { return screen.battle().field().enemies()[0].hp; }
+
     BattleScene& screen;
     _BattleRushDetail& detail = screen.battle().field().data.rush;
 };
@@ -181,6 +193,49 @@ TEST_F(Rush, OfNobodyDoesNotOpen)
     EXPECT_TRUE(game.screen<BattleScene>());
     EXPECT_EQ(detail.rush_use_cnt, 0);
     untilFight(screen);
+}
+
+// The server reckons by itself what they may have brought, and refuses anything else.
+TEST_F(RushScreen, OfAllFiveBringWhatThePhoneHasCounted)
+{
+    EXPECT_EQ(game.server().command("level 15"), "");
+    game.restart();
+    game.comeHome();
+    const std::vector<_QuestHelpUser> helpers = QuestLib::readHelpUser();
+    const auto stranger = std::ranges::find(helpers, false, &_QuestHelpUser::friend_flg);
+    ASSERT_NE(stranger, helpers.end());
+    const auto bears = [] { return std::ranges::count(CharaLib::readAllData(), 31u, &_CharaData::chara_id); };
+    const auto leader = [] { return CharaLib::readData(PartyLib::readPartyAllData()[0].chara_uid[0]); };
+    const _UserStatus before = UserLib::readStatusData();
+    const auto bearsBefore = bears();
+    const uint32_t expBefore = leader().exp;
+
+    BattleScene& screen = *fight(1, uint32_t(stranger->own_id));
+    harden(screen);
+    // Each once with all taps that count, and once without any.
+    for (int rush = 0; rush < 10; ++rush) {
+        open(screen);
+        rush < 5 ? tapAlways(0.1) : close();
+        untilFight(screen);
+        // The gauge takes longer than that to fill.
+        game.run(5);
+    }
+    const BattleData fought = screen.battle().field().data;
+    EXPECT_EQ(fought.rush.rush_use_cnt, 10);
+    for (auto& wave : screen.battle().field().data.waves)
+        for (auto& enemy : wave) enemy.hp = 1;
+    untilCleared(screen);
+    game.tap("160,200");
+    game.answer("Apply", "要提出好友申請嗎？");
+    game.until("BattleResultScene");
+    EXPECT_EQ(game.said("friend/set_apply.php").number("friend_id"), stranger->own_id);
+
+    const _UserStatus after = UserLib::readStatusData();
+    EXPECT_EQ(after.money - before.money, fought.reward.drop_money + fought.rush.rush_money);
+    EXPECT_EQ(after.sp - before.sp, 5);
+    EXPECT_EQ(after.fate - before.fate, fought.rush.rush_fate_cnt);
+    EXPECT_EQ(bears() - bearsBefore, fought.rush.rush_bear_cnt);
+    EXPECT_EQ(leader().exp - expBefore, uint32_t(fought.reward.chara_exp + fought.rush.rush_chara_exp));
 }
 
 TEST(RushBlows, AreNeverLessThanNothing)
