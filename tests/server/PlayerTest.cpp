@@ -92,6 +92,14 @@ TEST_F(PlayerTest, NothingIsOverdrawnOrOverfull)
     EXPECT_TRUE(player.materials.empty());
 }
 
+TEST_F(PlayerTest, AFullGiftBoxLosesItsOldestGift)
+{
+    for (uint32_t id = 1; id <= 202; ++id) player.addGift({.pri_id = id}, "");
+    EXPECT_EQ(player.gifts.size(), 200u);
+    EXPECT_EQ(player.gifts.begin()->second.pri_id, 3u);
+    EXPECT_EQ(player.gifts.rbegin()->second.pri_id, 202u);
+}
+
 TEST_F(PlayerTest, AWonStageOpensTheNextOnceAndKeepsTheBestTime)
 {
     player.status.country_id = player.status.area_id = player.status.stage_id = 1;
