@@ -77,35 +77,23 @@ TEST_F(Social, FriendsAreMadeByBothAndEndedByOne)
 
 TEST_F(Social, WhoWasTurnedDownMayAskAgain)
 {
-    struct Phone {
-        uint32_t own_id = share().ownId;
-        std::string userAgent = share().userAgent;
-        void take() const
-        {
-            share().ownId = own_id;
-            share().userAgent = userAgent;
-        }
-    };
-    const Phone asked;
-    visitor.enter();
-    const Phone asking;
-    ASSERT_NE(asking.own_id, asked.own_id);
+    const uint32_t asked = visitor.enter("asked"), asking = visitor.enter("asking");
     const std::pair<const char*, Dictionary> Answers[] = {
-        {"friend/set_consent.php", {{"friend_id", asking.own_id}, {"select_flg", 0}}},
+        {"friend/set_consent.php", {{"friend_id", asking}, {"select_flg", 0}}},
         {"friend/set_all_reject.php", {}}};
     for (const auto& [answer, values] : Answers) {
         SCOPED_TRACE(answer);
-        asking.take();
-        EXPECT_EQ(ask("friend/set_apply.php", {{"friend_id", asked.own_id}}), Success);
-        EXPECT_EQ(ask("friend/set_apply.php", {{"friend_id", asked.own_id}}), 503);
-        asked.take();
+        visitor.enter("asking");
+        EXPECT_EQ(ask("friend/set_apply.php", {{"friend_id", asked}}), Success);
+        EXPECT_EQ(ask("friend/set_apply.php", {{"friend_id", asked}}), 503);
+        visitor.enter("asked");
         ask("friend/download.php");
-        EXPECT_TRUE(lists("user_friend_apply", asking.own_id));
+        EXPECT_TRUE(lists("user_friend_apply", asking));
         ASSERT_EQ(ask(answer, values), Success);
-        EXPECT_FALSE(lists("user_friend_apply", asking.own_id));
+        EXPECT_FALSE(lists("user_friend_apply", asking));
     }
-    asking.take();
-    EXPECT_EQ(ask("friend/set_apply.php", {{"friend_id", asked.own_id}}), Success);
+    visitor.enter("asking");
+    EXPECT_EQ(ask("friend/set_apply.php", {{"friend_id", asked}}), Success);
 }
 
 TEST_F(Social, AnInvitationIsRewardedOnce)
