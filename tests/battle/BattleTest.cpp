@@ -37,7 +37,7 @@ TEST_F(BattleTest, OneWaveGoesFromStoryToStory)
 {
     Puppets puppets;
     Battle battle(Made::battle(1), puppets);
-    using enum Step;
+    using enum Battle::Step;
     EXPECT_EQ(play(battle, puppets), (std::vector{OpeningStory, Arrival, Skills, Passives, BigEnemy, Start,
                                                   Fight, EndingStory, Clear, Friendship, Over}));
     EXPECT_EQ(puppets.stories, (std::vector<std::string>{"before", "after"}));
@@ -53,7 +53,7 @@ TEST_F(BattleTest, TheBossHasAStoryAndASignOfItsOwn)
     data.fieldEffects[2].view = {{"光"}};
     Puppets puppets;
     Battle battle(data, puppets);
-    using enum Step;
+    using enum Battle::Step;
     EXPECT_EQ(
         play(battle, puppets),
         (std::vector{OpeningStory, Arrival,   Assist,   Skills,      Passives, BigEnemy,   Start, Fight,
