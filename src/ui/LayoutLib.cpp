@@ -37,6 +37,7 @@ constexpr Look Looks[] = {
     {"CreamFrame25x25x25", {25, 25}, {25, 25}},
     {"FleshColor12x12x12", {8, 8}, {8, 8}},
 };
+static_assert(std::size(Looks) == static_cast<size_t>(LayoutLib::Window::Count));
 
 // Twice the height of a line is one of picture pixels; 12 of them are for the edges.
 RefPtr<NineSlice> makeTextWindow(LayoutLib::Window window, const std::string& text, float size, Color color,

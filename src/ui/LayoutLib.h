@@ -40,6 +40,7 @@ enum class Window {
     Cream,
     CreamFrameSlim,
     FleshColor,
+    Count,
 };
 
 RefPtr<NineSlice> makeWindow(Window window, Size points);

@@ -357,7 +357,7 @@ TEST(Actions, EndExactlyAtTheirTargetAndOneAfterAnother)
     stage.show(sceneOf(stage, "root", &root));
     RefPtr<Recorder> a = make<Recorder>(stage, "a");
     root->addChild(a);
-    a->run(Actions::forever(Actions::sequence({Actions::rotateBy(0.1f, 90)})), 5);
+    a->run(Actions::forever(Actions::sequence({Actions::rotateBy(0.1f, 90)})));
     a->run(Actions::sequence({Actions::scaleTo(0.1f, 1.2f), Actions::delay(0.1f),
                               Actions::easeInOut(Actions::moveBy(0.3f, {30, 7}), 2), Actions::removeSelf()}));
     stage.tick(31);

@@ -107,11 +107,6 @@ const std::string& Array::text(size_t index) const
     return text ? *text : noText;
 }
 
-int64_t Array::number(size_t index) const
-{
-    return toNumber(text(index));
-}
-
 const Dictionary& Array::dictionary(size_t index) const
 {
     const Dictionary* dictionary = (*this)[index].dictionary();
@@ -121,11 +116,6 @@ const Dictionary& Array::dictionary(size_t index) const
 void Array::add(Value value)
 {
     own().push_back(std::move(value));
-}
-
-void Array::reserve(size_t count)
-{
-    own().reserve(count);
 }
 
 const Value* Array::begin() const
@@ -321,11 +311,6 @@ bool Dictionary::erase(std::string_view key)
     Entries& entries = own();
     entries.remove(*entries.find(key));
     return true;
-}
-
-void Dictionary::reserve(size_t count)
-{
-    own().list.reserve(count);
 }
 
 DictionaryIterator Dictionary::begin() const

@@ -38,12 +38,10 @@ public:
     size_t size() const;
     // Borne where they are missing or of another kind, like the look-ups of a dictionary.
     const std::string& text(size_t index) const;
-    int64_t number(size_t index) const;
     const class Dictionary& dictionary(size_t index) const;
     const Value& operator[](size_t index) const;
 
     void add(Value value);
-    void reserve(size_t count);
 
     const Value* begin() const;
     const Value* end() const;
@@ -91,7 +89,6 @@ public:
 
     void set(std::string key, Value value);
     bool erase(std::string_view key);
-    void reserve(size_t count);
 
     DictionaryIterator begin() const;
     DictionaryIterator end() const;

@@ -317,16 +317,6 @@ RefPtr<Action> place(Point position)
     return call([position](Node* node) { node->setPosition(position); });
 }
 
-RefPtr<Action> show()
-{
-    return call([](Node* node) { node->setVisible(true); });
-}
-
-RefPtr<Action> hide()
-{
-    return call([](Node* node) { node->setVisible(false); });
-}
-
 RefPtr<Action> removeSelf()
 {
     return call([](Node* node) { node->removeFromParent(); });

@@ -9,9 +9,6 @@
 // action runs on one node, once.
 class Action : public Ref {
 public:
-    int tag() const { return m_tag; }
-    void setTag(int tag) { m_tag = tag; }
-
     // Before the first step, and before that of every further round of a repetition.
     virtual void start(Node&) {}
     // Goes on by so many seconds. Gives what it did not need once it has ended, and less than 0 until then.
@@ -23,7 +20,6 @@ public:
     bool isStopped() const { return m_stopped; }
 
 private:
-    int m_tag = Node::NoTag;
     bool m_stopped = false;
 };
 
@@ -66,8 +62,6 @@ RefPtr<TimedAction> blink(float seconds, int times);
 RefPtr<TimedAction> delay(float seconds);
 
 RefPtr<Action> place(Point position);
-RefPtr<Action> show();
-RefPtr<Action> hide();
 // The function may take the node. Bind it to its object, so that it falls silent with it.
 RefPtr<Action> call(std::function<void(Node*)> function);
 RefPtr<Action> removeSelf();

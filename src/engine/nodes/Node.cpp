@@ -250,12 +250,6 @@ void Node::stopTimer(TimerKey key)
     });
 }
 
-bool Node::hasTimer(TimerKey key) const
-{
-    return m_work && std::any_of(m_work->timers.begin(), m_work->timers.end(),
-                                 [&](auto& timer) { return timer->key == key; });
-}
-
 void Node::runTimers(float seconds, bool everyFrame)
 {
     if (!m_work || m_work->timers.empty()) return;
@@ -285,28 +279,6 @@ Action* Node::run(RefPtr<Action> action)
     return action.get();
 }
 
-Action* Node::run(RefPtr<Action> action, int tag)
-{
-    if (action) action->setTag(tag);
-    return run(std::move(action));
-}
-
-void Node::stopAction(Action* action)
-{
-    if (!m_work || !action) return;
-    for (auto& running : m_work->actions) {
-        if (running != action) continue;
-        running->stop();
-        running = nullptr;
-        return;
-    }
-}
-
-void Node::stopAction(int tag)
-{
-    stopAction(action(tag));
-}
-
 void Node::stopActions()
 {
     if (!m_work) return;
@@ -319,14 +291,6 @@ bool Node::hasActions() const
 {
     return m_work && std::any_of(m_work->actions.begin(), m_work->actions.end(),
                                  [](auto& action) { return bool(action); });
-}
-
-Action* Node::action(int tag) const
-{
-    if (m_work)
-        for (auto& running : m_work->actions)
-            if (running && running->tag() == tag) return running.get();
-    return nullptr;
 }
 
 void Node::runActions(float seconds)

@@ -142,20 +142,11 @@ public:
     {
         stopTimer(keyOf(step));
     }
-    template <class T, class... Seconds>
-    bool isSet(void (T::*step)(Seconds...)) const
-    {
-        return hasTimer(keyOf(step));
-    }
 
     // Actions start at the tick's next action step.
     Action* run(RefPtr<Action> action);
-    Action* run(RefPtr<Action> action, int tag);
-    void stopAction(int tag);
-    void stopAction(Action* action);
     void stopActions();
     bool hasActions() const;
-    Action* action(int tag) const;
 
     // Draws the node's own picture, in its own space. The renderer already stands there.
     virtual void draw(Renderer&) {}
@@ -201,7 +192,6 @@ private:
     }
     void setTimer(TimerKey key, float interval, float delay, bool repeats, std::function<void(float)> call);
     void stopTimer(TimerKey key);
-    bool hasTimer(TimerKey key) const;
 
     void insertChild(RefPtr<Node> child, int z, int tag);
     void detach(RefPtr<Node> child);

@@ -57,13 +57,6 @@ void ProgressBar::setPercent(float percent)
     m_percent = std::clamp(percent, 0.0f, 100.0f);
 }
 
-void ProgressBar::setTexture(RefPtr<Texture> texture)
-{
-    m_texture = std::move(texture);
-    m_piece = {0, 0, m_texture->points().width, m_texture->points().height};
-    setContentSize(m_piece.size());
-}
-
 void ProgressBar::draw(Renderer& renderer)
 {
     if (m_percent == 0) return;

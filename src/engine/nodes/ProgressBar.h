@@ -17,8 +17,6 @@ public:
     void setPercent(float percent);
     void setMidpoint(Point midpoint) { m_midpoint = midpoint; }
     void setChange(Point change) { m_change = change; }
-    // Takes the new picture's whole size.
-    void setTexture(RefPtr<Texture> texture);
 
     void draw(Renderer& renderer) override;
     std::string description() const override { return m_texture->path(); }

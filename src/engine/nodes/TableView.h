@@ -19,7 +19,7 @@ private:
     int m_index = NoIndex;
 };
 
-// What a table shows and what its taps do. It outlives the table, or clears itself from it.
+// What a table shows and what its taps do. It outlives the table.
 class TableSource {
 public:
     virtual ~TableSource() = default;

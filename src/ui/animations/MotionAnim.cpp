@@ -38,6 +38,7 @@ constexpr File AllFiles[] = {
     {"Mypage/AwakeningIcon/AwakeningIcon.sam", true},
     {"All/Reward/Reward/Reward.sam"},
 };
+static_assert(std::size(AllFiles) == static_cast<size_t>(MotionLib::Motion::Count));
 
 using enum MotionLib::Motion;
 constexpr struct {

@@ -28,6 +28,7 @@ enum class Motion {
     LimitOverInduction,
     AwakingInduction,
     Reward,
+    Count,
 };
 
 // Buttons and hints play from the beginning, over and over; the others wait to be played.
