@@ -215,12 +215,14 @@ void addItems(BattleData& battle, const World& world)
     }
 }
 
-// What lies in the chests: materials of the area, told as the result reads them.
+// What lies in the chests and is found at the end, told as the result reads it: materials of the area, unless
+// the battle has its own.
 void addRewards(BattleData& battle, const Player& player, const Dictionary& stage, const Dictionary& plan)
 {
     const _Define& d = player.realm.define();
     const World& world = player.realm.world;
-    const Dictionary& own = world.record("areas", stage.number("area_id"));
+    const bool isMain = battle.kind == d.DEF_QUEST_KIND_NORMAL;
+    const Dictionary& own = isMain ? world.record("areas", stage.number("area_id")) : Dictionary::none();
     std::vector<int32_t> found = numbersOf(plan.text("drops").empty() ? own : plan, "drops");
     if (found.empty()) found = numbersOf(own, "drop_id");
     const int64_t lv = plan.number("lv");
@@ -228,9 +230,10 @@ void addRewards(BattleData& battle, const Player& player, const Dictionary& stag
     const auto more = [&](int64_t amount, int8_t perk) {
         return int32_t(amount * (1000 + perkOf(player, perk)) / 1000);
     };
+    const auto times = [&](const char* key) { return std::max<int64_t>(1, plan.number(key)); };
     reward.user_exp = more(stage.number("act") * 6, d.DEF_ACCOUNT_GRADE_EFFECT_BATTLE_EXP);
-    reward.chara_exp = more(15 + lv * 10, d.DEF_ACCOUNT_GRADE_EFFECT_BATTLE_EXP);
-    reward.drop_money = more(100 + lv * 40, d.DEF_ACCOUNT_GRADE_EFFECT_BATTLE_GOLD);
+    reward.chara_exp = more((15 + lv * 10) * times("exp"), d.DEF_ACCOUNT_GRADE_EFFECT_BATTLE_EXP);
+    reward.drop_money = more((100 + lv * 14) * times("gold"), d.DEF_ACCOUNT_GRADE_EFFECT_BATTLE_GOLD);
 
     const auto join = [](std::string& text, const std::string& more) {
         text += text.empty() ? more : "," + more;
@@ -252,7 +255,8 @@ void addRewards(BattleData& battle, const Player& player, const Dictionary& stag
                                                       player.materials.contains(material) ? 0 : 1)
                                                : "0:0:0:0:0");
         }
-    for (int count = found.empty() ? 0 : 1 + player.realm.chance(2); count > 0; --count) {
+    const int64_t finds = plan.has("finds") ? plan.number("finds") : 1 + player.realm.chance(2);
+    for (int64_t count = found.empty() ? 0 : finds; count > 0; --count) {
         const int32_t material = draw();
         join(reward.stage_drop_flg,
              toText(std::max<int64_t>(1, world.record("materials", material).number("rare_id"))));

@@ -128,11 +128,15 @@ std::vector<uint32_t> helpersOf(const Player& player)
         if (!personOf(realm, own_id).exists()) friends.emplace_back(0, own_id);
     for (const auto& [id, value] : realm.world.table("people")) {
         const auto own_id = static_cast<uint32_t>(toNumber(id));
-        // Friends who have just played come first; of the others there are new ones every day.
+        // Friends who have just played come first. Of the others those are first who are about as far as the
+        // player, with new ones every day.
+        constexpr int64_t Near = 6;
+        const int64_t apart = std::abs(value.dictionary()->number("lv") - player.status.lv);
         if (isFriend(player, own_id))
             friends.emplace_back(value.dictionary()->number("hours_ago"), own_id);
         else if (!player.state<Friendships>().applicants.contains(own_id))
-            strangers.emplace_back((own_id * 7919 + realm.today() * 271) % 1009, own_id);
+            strangers.emplace_back(apart / Near * 1009 + (own_id * 7919 + realm.today() * 271) % 1009,
+                                   own_id);
     }
     std::vector<uint32_t> helpers;
     const auto add = [&helpers](auto& people, int most) {

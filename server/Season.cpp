@@ -39,6 +39,14 @@ _EventAfterData ofKind(_EventAfterData event, int8_t kind)
 
 }  // namespace
 
+SeasonTimes seasonNow(const Realm& realm)
+{
+    const Dictionary& events = realm.world.table("events");
+    const auto season = int32_t(events.number("season"));
+    const int32_t first = realm.today() - (realm.today() - int32_t(events.number("from"))) % season;
+    return {Realm::midnight(first), Realm::midnight(first + season)};
+}
+
 _EventAfterData eventNow(const Realm& realm)
 {
     const int64_t now = realm.now();

@@ -15,6 +15,12 @@ _EventAfterData eventBefore(const Realm& realm);
 _EventAfterData eventNow(const Realm& realm, int8_t kind);
 _EventAfterData eventBefore(const Realm& realm, int8_t kind);
 
+// When the season began, and when it ends.
+struct SeasonTimes {
+    int64_t start, end;
+};
+SeasonTimes seasonNow(const Realm& realm);
+
 // What a player keeps of the events of a kind, in a state whose first member is the start_time of the run to
 // which it belongs. It is empty again when the next one begins.
 //

@@ -1,10 +1,13 @@
 #include "server/Missions.h"
 
+#include <algorithm>
+
 #include "records/home/MissionLib.h"
 #include "server/Catalogue.h"
 #include "server/Handlers.h"
 #include "server/People.h"
 #include "server/Quests.h"
+#include "server/Season.h"
 
 // What players are rewarded for. A goal is something that they have, or a request: then it counts how often
 // that has been done.
@@ -12,14 +15,26 @@ namespace server {
 
 namespace {
 
-int64_t reached(const Player& player, const std::string& goal)
+// As it stands before the player: a mission of the season has the times of theirs.
+Dictionary missionOf(const Player& player, int64_t mission_id)
 {
+    Dictionary mission = player.realm.world.record("missions", mission_id);
+    if (!mission.number("season")) return mission;
+    mission.set("start_time", player.state<Deeds>().season);
+    mission.set("end_time", player.state<Deeds>().season_end);
+    return mission;
+}
+
+int64_t reached(const Player& player, const Dictionary& mission)
+{
+    const std::string& goal = mission.text("goal");
     if (goal == "lv") return player.status.lv;
     if (goal == "charas") return int64_t(player.charas.size());
     if (goal == "weapons") return int64_t(player.weapons.size());
     if (goal == "friends") return int64_t(player.state<Friendships>().friends.size());
     if (goal == "stages") return int64_t(player.state<QuestRecord>().best.size());
-    const auto& done = player.state<Deeds>().done;
+    const auto& deeds = player.state<Deeds>();
+    const auto& done = mission.number("season") ? deeds.done_in_season : deeds.done;
     const auto found = done.find(goal);
     return found == done.end() ? 0 : found->second;
 }
@@ -27,7 +42,7 @@ int64_t reached(const Player& player, const std::string& goal)
 _MissionData describeMission(const Player& player, int32_t mission_id)
 {
     const World& world = player.realm.world;
-    const Dictionary& record = world.record("missions", mission_id);
+    const Dictionary record = missionOf(player, mission_id);
     auto mission = readRecord<_MissionData>(record);
     const auto reward =
         describeReward(world, {.pri_id = uint32_t(mission.reward_pri_id), .kind = mission.reward_kind});
@@ -40,13 +55,13 @@ _MissionData describeMission(const Player& player, int32_t mission_id)
     mission.clear_flg = deeds.rewarded.contains(mission_id);
     mission.cnt = deeds.fulfilled.contains(mission_id)
                       ? mission.max
-                      : int32_t(std::min<int64_t>(reached(player, record.text("goal")), mission.max));
+                      : int32_t(std::min<int64_t>(reached(player, record), mission.max));
     return mission;
 }
 
-bool isOn(const Player& player, const Dictionary& mission)
+bool isOn(const Player& player, const std::string& mission_id)
 {
-    return player.realm.isOn(mission, "start_time", "end_time");
+    return player.realm.isOn(missionOf(player, toNumber(mission_id)), "start_time", "end_time");
 }
 
 // Those with a limit of time come and go.
@@ -54,8 +69,7 @@ Value userMission(const Player& player)
 {
     std::vector<_MissionData> missions;
     for (const auto& [id, value] : player.realm.world.table("missions"))
-        if (isOn(player, *value.dictionary()))
-            missions.push_back(describeMission(player, int32_t(toNumber(id))));
+        if (isOn(player, id)) missions.push_back(describeMission(player, int32_t(toNumber(id))));
     return writeList(missions);
 }
 
@@ -66,8 +80,7 @@ Value missionCntData(const Player& player)
     for (const auto& [id, group] : world.table("mission_groups")) {
         groups.push_back({int8_t(toNumber(id)), 0, group.dictionary()->text("title")});
         for (const auto& [missionId, mission] : world.table("missions"))
-            if (mission.dictionary()->text("cate_id") == id && isOn(player, *mission.dictionary()))
-                ++groups.back().cnt;
+            if (mission.dictionary()->text("cate_id") == id && isOn(player, missionId)) ++groups.back().cnt;
     }
     return writeList(groups);
 }
@@ -105,29 +118,41 @@ Reply mission_result(Player& player, const Dictionary& request)
 
 void countDeed(Player& player, const std::string& deed)
 {
-    for (const auto& [id, mission] : player.realm.world.table("missions"))
-        if (mission.dictionary()->text("goal") == deed) {
-            ++player.state<Deeds>().done[deed];
-            return;
-        }
+    const auto isAsked = [&](const auto& mission) {
+        return mission.value.dictionary()->text("goal") == deed;
+    };
+    if (std::ranges::none_of(player.realm.world.table("missions"), isAsked)) return;
+    ++player.state<Deeds>().done[deed];
+    ++player.state<Deeds>().done_in_season[deed];
 }
 
 void noteMissions(Player& player)
 {
     for (const auto& [id, value] : player.realm.world.table("missions")) {
-        const Dictionary& mission = *value.dictionary();
-        if (isOn(player, mission) && reached(player, mission.text("goal")) >= mission.number("max"))
+        const Dictionary mission = missionOf(player, toNumber(id));
+        if (isOn(player, id) && reached(player, mission) >= mission.number("max"))
             player.state<Deeds>().fulfilled.try_emplace(int32_t(toNumber(id)), player.realm.now());
     }
 }
 
 void sendMissionRewards(Player& player)
 {
+    auto& deeds = player.state<Deeds>();
+    const SeasonTimes season = seasonNow(player.realm);
+    const bool isNewSeason = deeds.season != season.start;
     for (const auto& [id, value] : player.realm.world.table("missions")) {
         const auto mission_id = int32_t(toNumber(id));
-        if (!isOn(player, *value.dictionary()) && isUncollected(player, mission_id))
+        const bool beginsAnew = isNewSeason && value.dictionary()->number("season");
+        if ((beginsAnew || !isOn(player, id)) && isUncollected(player, mission_id))
             giveReward(player, mission_id, true);
+        if (!beginsAnew) continue;
+        deeds.fulfilled.erase(mission_id);
+        deeds.rewarded.erase(mission_id);
     }
+    if (!isNewSeason) return;
+    deeds.season = season.start;
+    deeds.season_end = season.end;
+    deeds.done_in_season.clear();
 }
 
 extern const Feature missions{

@@ -1,3 +1,4 @@
+#include "core/UserLib.h"
 #include "quest/CharaStoryMapScene.h"
 #include "quest/QuestEventStageScene.h"
 #include "quest/StageLists.h"
@@ -42,6 +43,8 @@ TEST_F(FirstClear, OfADailyQuestIsMarkedAndPaid)
     game.tap("img/event_stage/1007.png");
     winQuest();
     EXPECT_TRUE(hasGift(define().DEF_REWARD_KIND_MATERIAL, 10, 1));
+    // As many points for the event's draw as it has cost action points.
+    EXPECT_EQ(UserLib::readStatusData().event, 5);
     show<QuestEventStageScene>(stageListOf(area));
     EXPECT_TRUE(game.sees(Cleared));
 }

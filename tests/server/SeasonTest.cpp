@@ -51,3 +51,23 @@ TEST(Season, AnEventIsAnnouncedWhileItRuns)
     }
     Clock::release();
 }
+
+TEST(Season, HasAMissionThatEndsWithIt)
+{
+    constexpr int32_t Far = 14;
+    Clock::freeze(1'400'000'000);
+    Visitor visitor;
+    visitor.enter();
+    const auto mission = [&] {
+        for (const auto& [id, value] : visitor.post("login/download_user.php").dictionary("user_mission"))
+            if (value.dictionary()->number("mission_id") == Far) return *value.dictionary();
+        return Dictionary::none();
+    };
+    const int64_t end = mission().number("end_time");
+    // The season of this day ends with it.
+    EXPECT_GT(end, 1'400'000'000);
+    EXPECT_LT(end, 1'400'000'000 + 24 * 3600);
+    visitor.server().step(24 * 3600);
+    EXPECT_EQ(mission().number("end_time"), end + 21 * 24 * 3600);
+    Clock::release();
+}

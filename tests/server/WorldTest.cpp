@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "core/Str.h"
 #include "records/quest/AdvScript.h"
 #include "server/Catalogue.h"
@@ -138,4 +140,54 @@ TEST(World, TellsStoriesThatLeadSomewhere)
             }
         }
     }
+}
+
+// Nothing is offered for which a player would look in vain: materials of the forge, and tickets of the draws.
+TEST(World, WhatIsAskedForCanBeFoundByPlaying)
+{
+    const World world = readWorld();
+    const _Define& d = world.define();
+    std::set<std::pair<int32_t, uint32_t>> found;
+    const auto texts = [&](const char* table, const char* key) {
+        std::vector<std::string> all;
+        for (const auto& [id, record] : world.table(table))
+            if (record.dictionary() && !record.dictionary()->text(key).empty())
+                all.push_back(record.dictionary()->text(key));
+        return all;
+    };
+    for (const auto& [table, key] : {std::pair("areas", "drop_id"), {"battles", "drops"}})
+        for (const std::string& drops : texts(table, key))
+            for (const int32_t material : Str::splitNumbers(drops, ","))
+                found.emplace(d.DEF_REWARD_KIND_MATERIAL, material);
+    for (const auto& [table, key] : {std::pair("explores", "finds"),
+                                     {"campaigns", "item_list"},
+                                     {"login_campaigns", "presents"},
+                                     {"box_prizes", "prize"}})
+        for (const std::string& things : texts(table, key))
+            for (const auto& thing : readRewards(world, things)) found.emplace(thing.kind, thing.pri_id);
+    for (const char* table : {"event_stages", "extra_stages", "tower_stages", "raid_rewards"})
+        for (const std::string& thing : texts(table, "first_clear")) {
+            const std::vector<int32_t> parts = Str::splitNumbers(thing, ",");
+            found.emplace(parts.at(0), parts.at(1));
+        }
+
+    int asked = 0;
+    for (const auto& [id, recipe] : world.table("recipes"))
+        for (const char* slot : {"material_id1", "material_id2", "material_id3", "material_id4"}) {
+            const int64_t material = recipe.dictionary()->number(slot);
+            if (!material) continue;
+            EXPECT_TRUE(found.contains({d.DEF_REWARD_KIND_MATERIAL, uint32_t(material)}))
+                << id << " needs " << world.record("materials", material).text("name");
+            ++asked;
+        }
+    for (const auto& [id, material] : world.table("materials"))
+        if (material.dictionary()->number("alchemy"))
+            EXPECT_TRUE(found.contains({d.DEF_REWARD_KIND_MATERIAL, uint32_t(toNumber(id))})) << id;
+    for (const auto& [id, draw] : world.table("gacha"))
+        if (const std::string& ticket = draw.dictionary()->text("ticket_detail"); !ticket.empty()) {
+            EXPECT_TRUE(found.contains({d.DEF_REWARD_KIND_ITEM, uint32_t(Str::splitNumbers(ticket, ":")[0])}))
+                << id;
+            ++asked;
+        }
+    EXPECT_GT(asked, 100);
 }
