@@ -1,6 +1,8 @@
 #pragma once
 
-#include "core/Str.h"
+#include <algorithm>
+#include <array>
+
 #include "server/Battles.h"
 #include "server/Catalogue.h"
 #include "tests/engine/TemporaryFolder.h"
@@ -18,20 +20,30 @@ public:
 
     BattleData battle(int8_t kind, uint32_t stage)
     {
-        constexpr const char* Weapons[] = {"11,14,13,6", "11,14,13,18", "21,14,23,18", "21,22,23,24"};
-        constexpr uint32_t Helpers[] = {900002, 900009, 900001, 900003};
+        // Whom players have by then, what they carry, and who helps them.
+        static constexpr struct {
+            int64_t until;
+            std::array<uint32_t, 4> members, weapons;
+            uint32_t helper;
+        } Ages[] = {{8, {1, 2, 3, 4}, {11, 14, 13, 6}, 900002},
+                    {16, {1, 2, 3, 4}, {21, 14, 13, 18}, 900001},
+                    {34, {13, 2, 3, 1}, {21, 22, 23, 24}, 900003},
+                    {999, {13, 14, 16, 3}, {89, 90, 33, 34}, 900006}};
         const auto lv = static_cast<int>(level(stage));
-        const size_t age = lv < 12 ? 0 : lv < 18 ? 1 : lv < 28 ? 2 : 3;
+        const auto& age = *std::ranges::find_if(Ages, [lv](const auto& one) { return lv < one.until; });
         server::Player& player = m_realm.players.add(++m_players);
         player.status.stage_id = 50;
         player.status.lv = static_cast<int16_t>(lv);
-        const std::vector<int32_t> weapons = Str::splitNumbers(Weapons[age], ",");
-        for (uint32_t i = 0; i < 4; ++i) {
-            const uint32_t member = player.parties[1].chara_uid[i] = player.addChara(i + 1);
-            player.charas[member].exp = server::charaAtLevel(world(), i + 1, lv).exp;
-            player.charas[member].weapon_uid = player.addWeapon(static_cast<uint32_t>(weapons[i]));
+        for (size_t i = 0; i < age.members.size(); ++i) {
+            const uint32_t member = player.parties[1].chara_uid[i] = player.addChara(age.members[i]);
+            server::OwnedChara& chara = player.charas[member];
+            chara.exp = server::charaAtLevel(world(), age.members[i], lv).exp;
+            // Those of higher levels have broken their limits on the way.
+            if (lv > 40) chara.lv_limit_num = uint8_t(world().define().DEF_CHARA_LV_LIMIT_NUM);
+            if (lv > 30) chara.awakened = 2;
+            chara.weapon_uid = player.addWeapon(age.weapons[i]);
         }
-        return server::makeBattle(player, kind, stage, 1, Helpers[age]);
+        return server::makeBattle(player, kind, stage, 1, age.helper);
     }
 
 private:

@@ -100,16 +100,16 @@ TEST_F(BoxTest, ButtonsOfferWhatThePointsAndTheRestAllow)
 
 TEST_F(BoxTest, ADrawIsPaidOnceAlsoWhenItsAnswerIsLost)
 {
-    begin(2, std::vector<int>(4, 2109));
+    begin(2, std::vector<int>(16, 2109));
     open(routes().extraBox, 1, 1);
     const int32_t before = EventExtraLib::readUserEventExtraData().gacha_point;
-    ASSERT_GE(before, 200);
+    ASSERT_GE(before, 800);
     game.server().fail("event/extra/gacha/set_result.php", "cut");
     draw(Several, "抽選10次");
     game.answer("Retry");
     watch();
     EXPECT_EQ(game.server().changes("event/extra/gacha/set_result.php"), 1);
-    EXPECT_EQ(EventExtraLib::readUserEventExtraData().gacha_point, before - 100);
+    EXPECT_EQ(EventExtraLib::readUserEventExtraData().gacha_point, before - 400);
     EXPECT_EQ(UserLib::readVersion(UserLib::gachaVersion("chara")),
               UserLib::readVersion(UserLib::gachaVersion("screen")));
 
@@ -126,14 +126,14 @@ TEST_F(BoxTest, ADrawIsPaidOnceAlsoWhenItsAnswerIsLost)
 
 TEST_F(BoxTest, AnExtraEventsBoxIsEmptiedAndFilledAgain)
 {
-    begin(2, std::vector<int>(12, 2109));
+    begin(2, std::vector<int>(48, 2109));
     open(routes().extraBox, 1, 1);
     emptyAndFill(60, "抽選10次", "event/extra/gacha/reset.php");
 }
 
 TEST_F(BoxTest, ATowersBoxIsEmptiedAndFilledAgain)
 {
-    begin(16, std::vector<int>(40, 2310));
+    begin(16, std::vector<int>(160, 2310));
     open(routes().towerBox, 3, 2);
     emptyAndFill(50, "轉蛋10次", "event/gacha/reset.php");
     EXPECT_EQ(EventTowerLib::readSetUserEventGachaData().remaining_cnt, 50);
@@ -141,7 +141,7 @@ TEST_F(BoxTest, ATowersBoxIsEmptiedAndFilledAgain)
 
 TEST_F(BoxTest, AfterTheTowerItsBoxIsOpenStillAndLeadsToTheResults)
 {
-    begin(16, std::vector<int>(4, 2310));
+    begin(16, std::vector<int>(16, 2310));
     Clock::shift(6 * Day);
     game.restart();
     game.comeHome();
@@ -155,7 +155,7 @@ TEST_F(BoxTest, AfterTheTowerItsBoxIsOpenStillAndLeadsToTheResults)
     draw(One, "轉蛋1次");
     watch();
     EXPECT_EQ(EventTowerLib::readSetUserEventGachaAfterData().remaining_cnt, 49);
-    EXPECT_EQ(EventTowerLib::readSetUserEventAfterData().gacha_point, points - 10);
+    EXPECT_EQ(EventTowerLib::readSetUserEventAfterData().gacha_point, points - 40);
     game.back();
     game.until("EventTowerAfterScene");
 }

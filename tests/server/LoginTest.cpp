@@ -113,7 +113,7 @@ TEST(Login, WhatAPlayerIsToldFitsTogether)
     EXPECT_TRUE(QuestLib::readHelpUser()[0].friend_flg);
     EXPECT_FALSE(QuestLib::readHelpUser()[0].leader.chara.name.empty());
     EXPECT_FALSE(FriendLib::readAllApplyData().empty());
-    EXPECT_EQ(MissionLib::readAllMissionCntData()[0].cnt, 4);
+    EXPECT_EQ(MissionLib::readAllMissionCntData()[0].cnt, 8);
     EXPECT_GT(MaterialLib::getTotalNum(MaterialLib::readAllMaterialNum()), 0);
 }
 

@@ -180,9 +180,10 @@ TEST(World, WhatIsAskedForCanBeFoundByPlaying)
                 << id << " needs " << world.record("materials", material).text("name");
             ++asked;
         }
-    for (const auto& [id, material] : world.table("materials"))
-        if (material.dictionary()->number("alchemy"))
-            EXPECT_TRUE(found.contains({d.DEF_REWARD_KIND_MATERIAL, uint32_t(toNumber(id))})) << id;
+    for (const auto& [id, material] : world.table("materials")) {
+        if (!material.dictionary()->number("alchemy")) continue;
+        EXPECT_TRUE(found.contains({d.DEF_REWARD_KIND_MATERIAL, uint32_t(toNumber(id))})) << id;
+    }
     for (const auto& [id, draw] : world.table("gacha"))
         if (const std::string& ticket = draw.dictionary()->text("ticket_detail"); !ticket.empty()) {
             EXPECT_TRUE(found.contains({d.DEF_REWARD_KIND_ITEM, uint32_t(Str::splitNumbers(ticket, ":")[0])}))
