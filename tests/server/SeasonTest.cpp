@@ -59,7 +59,8 @@ TEST(Season, HasAMissionThatEndsWithIt)
     Visitor visitor;
     visitor.enter();
     const auto mission = [&] {
-        for (const auto& [id, value] : visitor.post("login/download_user.php").dictionary("user_mission"))
+        const Dictionary reply = visitor.post("login/download_user.php");
+        for (const auto& [id, value] : reply.dictionary("user_mission"))
             if (value.dictionary()->number("mission_id") == Far) return *value.dictionary();
         return Dictionary::none();
     };
