@@ -165,6 +165,10 @@ TEST(World, WhatIsAskedForCanBeFoundByPlaying)
                                      {"box_prizes", "prize"}})
         for (const std::string& things : texts(table, key))
             for (const auto& thing : readRewards(world, things)) found.emplace(thing.kind, thing.pri_id);
+    for (const char* part : {"item1", "item2", "item3"})
+        for (const std::string& thing : texts("demolitions", part))
+            for (const auto& piece : readRewards(world, thing + ":1"))
+                found.emplace(piece.kind, piece.pri_id);
     for (const char* table : {"event_stages", "extra_stages", "tower_stages", "raid_rewards"})
         for (const std::string& thing : texts(table, "first_clear")) {
             const std::vector<int32_t> parts = Str::splitNumbers(thing, ",");
