@@ -266,7 +266,8 @@ Dictionary payment(Realm& realm, const Dictionary& request)
         if (!code.exists() || code.text("uid") != request.text("uid")) return failed(NoSuchCode);
         order = code.text("order");
         product = code.text("product");
-    } else if (request.text("signature") != (request.text("os_sys") == "1" ? "" : Digest::md5(receipt))) {
+    } else if (const std::string& signature = request.text("signature");
+               signature != Digest::md5(receipt) && !(signature.empty() && request.text("os_sys") == "1")) {
         return failed(BadSignature);
     }
     if (!realm.accounts.phones.has(request.text("uid"))) return failed(PaymentRefused);

@@ -67,7 +67,8 @@ Request BattleDownload::start() const
 void BattleDownload::giveUpAnswered()
 {
     const int64_t code = reply().number("code");
-    if (code > 0 && code != define().DEF_RETURN_CODE_SUCCESS) BattleReturnLib::dropBattleSave();
+    if (!isUnsure() && code > 0 && code != define().DEF_RETURN_CODE_SUCCESS)
+        BattleReturnLib::dropBattleSave();
     KitScene::giveUpAnswered();
 }
 

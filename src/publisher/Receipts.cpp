@@ -97,11 +97,14 @@ std::vector<std::string> Receipts::orders()
     return orders;
 }
 
-// The store may have handed it over just now.
+// The store may have handed it over just now. Then its answer is on the way, or there and not read yet.
 void Receipts::resume(const std::string& order)
 {
-    if (sent->order != order || sent->verdict != Answer::Waiting)
-        send(order, readKept().dictionary(order), true);
+    const Answer& answer = cObjectManager::get().answer(Payment);
+    const bool isAsked = sent->order == order && sent->isUnderWay && sent->verdict == Answer::Waiting &&
+                         (answer.isWaiting() || answer.succ != Answer::Waiting);
+    if (!isAsked) return send(order, readKept().dictionary(order), true);
+    sent->since = Clock::ticks();
 }
 
 int32_t Receipts::verdict()

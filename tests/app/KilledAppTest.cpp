@@ -63,14 +63,24 @@ TEST(KilledApp, ABattleIsOfferedWhenNobodyHasHeardThatItHasBegun)
     Veteran game;
     const struct {
         const char* failure;
+        // What the next try meets.
+        const char* again;
         bool isOffered, hasBegun;
-    } Cases[] = {{"cut", true, true}, {"silent", true, false}, {"ACT_ERROR", false, false}};
-    for (const auto& [failure, isOffered, hasBegun] : Cases) {
+    } Cases[] = {{"cut", nullptr, true, true},
+                 {"cut", "DB_CONNECT_ERROR", true, true},
+                 {"silent", nullptr, true, false},
+                 {"ACT_ERROR", nullptr, false, false}};
+    for (const auto& [failure, again, isOffered, hasBegun] : Cases) {
         SCOPED_TRACE(failure);
         const int before = game.server().changes("battle/update.php");
         game.server().fail("battle/update.php", failure);
         Director::get().replaceAll(
             routes().battle({.area_id = 1, .stage_id = 1, .helper_id = 900001, .party_id = 1}));
+        if (again) {
+            game.until("Popup/Button/Retry.png");
+            game.server().fail("battle/update.php", again);
+            game.answer("Retry");
+        }
         game.answer("Giveup");
         game.leaveTitle();
         EXPECT_EQ(game.server().changes("battle/update.php") - before, hasBegun);

@@ -88,6 +88,20 @@ TEST(Store, AReceiptIsSentUntilThereIsAnAnswerAndKeptUntilThereIsAVerdict)
     }
 }
 
+// At its start the store hands a kept receipt over again, and nobody looks at what becomes of it.
+TEST(Store, AReceiptThatFailedUnseenIsSentAgain)
+{
+    Buyer buyer;
+    const std::string receipt = R"({"orderId":"8","productId":"tesmir_jewel_g_ob_100"})";
+    buyer.server().fail("app/payment", "503", 1);
+    Receipts::take("8", receipt, Digest::md5(receipt));
+    buyer.wait();
+    Receipts::resume("8");
+    buyer.wait();
+    EXPECT_EQ(Receipts::verdict(), 1);
+    EXPECT_EQ(buyer.server().posts("app/payment"), 2);
+}
+
 TEST(Store, KnowsWhereAndForWhomItSells)
 {
     Buyer buyer;

@@ -193,6 +193,7 @@ void RequestScene::begin()
         const size_t turn = m_next;
         m_request = m_requests[turn]();
         if (m_step != Step::Begin || m_next != turn) return;
+        m_isUnsure = false;
         if (m_request.path.empty())
             ++m_next;
         else
@@ -218,7 +219,8 @@ void RequestScene::ask()
     auto code = static_cast<int>(m_reply.number("code"));
     const Connect::Status status = client.getStatus();
     const bool isLost = status == Connect::Silent || status == Connect::Received || !m_reply.exists();
-    m_isUnsure = isLost && !m_request.onlyReads && !m_request.mayRepeat;
+    // Also when the next try is refused.
+    m_isUnsure = (isLost || m_isUnsure) && !m_request.onlyReads && !m_request.mayRepeat;
     if (client.getStatus() != Connect::Idle) return fail(code);
     const _Define& d = define();
     if (!m_reply.exists()) return fail(d.DEF_RETURN_CODE_BAD_ACCESS);
@@ -230,6 +232,7 @@ void RequestScene::ask()
         return fail(code);
     }
     m_isAnswered = true;
+    m_isUnsure = false;
     start(Step::Keep);
     keep();
 }

@@ -62,6 +62,8 @@ protected:
     virtual void chooseFiles(std::vector<std::string>&) {}
     // The last one that came.
     const Dictionary& reply() const { return m_reply; }
+    // Whether the server may have done it all the same: an answer was lost, and no later one says yes.
+    bool isUnsure() const { return m_isUnsure; }
 
     // Has a version stored when the last listed file is there, or at once when none is.
     void storeVersion(const std::string& key, const std::string& version) { m_versions.set(key, version); }
@@ -108,6 +110,5 @@ private:
     Step m_failed = Step::Begin;
     bool m_isNewStep = true;
     bool m_isAnswered = false;
-    // The server may have done it, and the answer was lost.
     bool m_isUnsure = false;
 };
