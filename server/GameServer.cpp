@@ -150,7 +150,8 @@ std::string GameServer::command(std::string_view line)
         std::lock_guard lock(m_mutex);
         return m_realm->accounts.members.dictionary("email " + first).text("reset_key");
     }
-    if (name == "give") return give(first) ? "" : "error: give KIND:ID:NUM[,...]";
+    if (name == "give")
+        return give(first) ? "" : "error: give KIND:ID:NUM[,...], as much as there is room for";
     return "error: no such command: " + name;
 }
 
@@ -233,16 +234,22 @@ void GameServer::setMaintenance(bool on)
 bool GameServer::give(const std::string& things)
 {
     std::lock_guard lock(m_mutex);
+    const _Define& d = m_realm->define();
     const std::vector<_NamedRewardData> given = readRewards(m_realm->world, things);
+    bool isDone = !given.empty();
     for (Player* player : m_realm->players.active())
         for (const _NamedRewardData& thing : given) {
             if (player->take(thing)) continue;
-            for (int16_t _UserStatus::*room :
-                 {&_UserStatus::chara_max, &_UserStatus::weapon_max, &_UserStatus::material_max})
-                player->status.*room = static_cast<int16_t>(player->status.*room + thing.num);
-            player->take(thing);
+            // Boxes grow for it. A currency that would pass its limit does not come.
+            for (const auto& [kind, room] : {std::pair(d.DEF_REWARD_KIND_CHARA, &_UserStatus::chara_max),
+                                             {d.DEF_REWARD_KIND_WEAPON, &_UserStatus::weapon_max},
+                                             {d.DEF_REWARD_KIND_MATERIAL, &_UserStatus::material_max}})
+                if (thing.kind == kind)
+                    player->status.*room = static_cast<int16_t>(
+                        std::min(player->status.*room + thing.num, int(std::numeric_limits<int16_t>::max())));
+            isDone = player->take(thing) && isDone;
         }
-    return m_realm->players.keep() && !given.empty();
+    return m_realm->players.keep() && isDone;
 }
 
 std::vector<GameServer::Asked> GameServer::requests()

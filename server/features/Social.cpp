@@ -164,10 +164,6 @@ Reply set_invite(Player& player, const Dictionary& request)
     return success({"user_status", "user_present"});
 }
 
-}  // namespace
-
-namespace {
-
 void thank(Player& helper, uint32_t own_id, const std::string& name)
 {
     const int32_t sp = gloryOf(helper, own_id);

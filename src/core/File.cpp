@@ -26,7 +26,7 @@ public:
         keep(path, *mark, PropertyList::parse(*text));
         return m_files.front().content;
     }
-    // Who writes a file is about to show it.
+    // Most of what is written is shown next.
     void wrote(const std::string& path, const Dictionary& content)
     {
         const auto mark = Files::mark(path);
@@ -40,7 +40,7 @@ public:
     }
 
 private:
-    static constexpr size_t Most = 16;
+    static constexpr size_t Most = 32;
     struct Kept {
         std::string path;
         Files::Mark mark;

@@ -25,7 +25,12 @@ bool writeData(const Dictionary& event)
     *told = Clock::now();
     return eventFile.write(event);
 }
-bool dropData() { return eventFile.drop(); }
+// The server says so by silence.
+bool dropData()
+{
+    *told = Clock::now();
+    return eventFile.drop();
+}
 _EventData readData() { return readRecord<_EventData>(eventFile.read()); }
 bool hasPassed(int64_t time) { return *told < time && time <= Clock::now(); }
 bool writeAfterData(const Dictionary& event) { return afterFile.write(event); }
