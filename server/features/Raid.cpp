@@ -414,10 +414,15 @@ void payRaidTime(Player& player, int8_t time_id)
 
 void winRaid(Player& player, Reply& result)
 {
-    // The event may have ended meanwhile.
-    if (!hasEntered(player)) return;
     Realm& realm = player.realm;
     RaidHunt& hunt = visit(player);
+    // The event may have ended meanwhile. Its boss has fallen all the same.
+    if (!hasEntered(player)) {
+        ++hunt.lv;
+        endHunt(player, hunt);
+        result.with("user_event_raid", describeHunt(player));
+        return;
+    }
     for (const auto& [own_id, u_id] : hunt.helpers)
         if (Player* helper = realm.players.find(own_id)) {
             auto& theirs = helper->state<RaidHunt>();

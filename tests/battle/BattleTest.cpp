@@ -3,6 +3,8 @@
 #include "battle/BattleExits.h"
 #include "battle/ChanceBattle.h"
 #include "engine/Missing.h"
+#include "records/event/EventLib.h"
+#include "tests/core/Phone.h"
 
 namespace {
 
@@ -428,9 +430,12 @@ TEST_F(BattleTest, ALimitHasAllOfItsTimeUnlessItIsSaidHowMuch)
     }
 }
 
-// Who gives up goes back to where the battle was chosen; who has lost goes there only for some kinds.
+// Who gives up goes back to where the battle was chosen; who has lost goes there only for some kinds. Where
+// an event has ended there is nothing to go back to.
 TEST_F(BattleTest, EachKindOfQuestHasItsWayOut)
 {
+    Phone phone;
+    useConstants();
     std::string taken;
     Routes all = routes();
     for (auto [screen, name] : {std::pair(&Routes::quests, "quests"),
@@ -438,23 +443,34 @@ TEST_F(BattleTest, EachKindOfQuestHasItsWayOut)
                                 {&Routes::eventExtra, "extra"},
                                 {&Routes::eventRaid, "raid"},
                                 {&Routes::eventTower, "tower"},
-                                {&Routes::charaStories, "stories"}})
+                                {&Routes::eventTowerStages, "stages"},
+                                {&Routes::charaStories, "stories"},
+                                {&Routes::home, "home"}})
         routes().*screen = [&taken, name] { return taken = name, RefPtr<Scene>(); };
     const _Define& d = define();
+    const int Extra = d.DEF_EVENT_KIND_EXTRA, Raid = d.DEF_EVENT_KIND_RAID, Tower = d.DEF_EVENT_KIND_TOWER;
     const struct {
         int8_t kind;
-        const char *givenUp, *lost;
-    } Cases[] = {{d.DEF_QUEST_KIND_NORMAL, "quests", "quests"},
-                 {d.DEF_QUEST_KIND_EVENT_QUEST, "event quests", "quests"},
-                 {d.DEF_QUEST_KIND_EVENT_EXTRA, "extra", "quests"},
-                 {d.DEF_QUEST_KIND_EVENT_RAID, "raid", "raid"},
-                 {d.DEF_QUEST_KIND_EVENT_TOWER, "tower", "quests"},
-                 {d.DEF_QUEST_KIND_CHARA_STORY, "stories", "stories"}};
-    for (const auto& [kind, givenUp, lost] : Cases) {
+        int event;
+        const char *givenUp, *lost, *won;
+    } Cases[] = {{d.DEF_QUEST_KIND_NORMAL, 0, "quests", "quests", "quests"},
+                 {d.DEF_QUEST_KIND_EVENT_QUEST, Tower, "event quests", "quests", "event quests"},
+                 {d.DEF_QUEST_KIND_EVENT_EXTRA, Extra, "extra", "quests", "extra"},
+                 {d.DEF_QUEST_KIND_EVENT_EXTRA, 0, "home", "home", "home"},
+                 {d.DEF_QUEST_KIND_EVENT_RAID, Raid, "raid", "raid", "raid"},
+                 {d.DEF_QUEST_KIND_EVENT_RAID, Tower, "home", "home", "home"},
+                 {d.DEF_QUEST_KIND_EVENT_TOWER, Tower, "tower", "quests", "stages"},
+                 {d.DEF_QUEST_KIND_EVENT_TOWER, Extra, "home", "home", "home"},
+                 {d.DEF_QUEST_KIND_CHARA_STORY, 0, "stories", "stories", "stories"}};
+    for (const auto& [kind, event, givenUp, lost, won] : Cases) {
+        SCOPED_TRACE(testing::Message() << int(kind) << " during " << event);
+        EventLib::writeData({{"event_id", event}, {"kind", event}});
         givenUpBattle(kind)();
-        EXPECT_EQ(taken, givenUp) << int(kind);
+        EXPECT_EQ(taken, givenUp);
         lostBattle(kind)();
-        EXPECT_EQ(taken, lost) << int(kind);
+        EXPECT_EQ(taken, lost);
+        wonBattle(kind)();
+        EXPECT_EQ(taken, won);
     }
     routes() = std::move(all);
 }

@@ -57,13 +57,16 @@ protected:
         game.tap("160,240");
         game.answer("No");
     }
-    // Past all that the result tells.
-    void leaveResult()
+    // Past all that the result tells. Says whether this was among it.
+    bool leaveResult(const std::string& text = "")
     {
+        bool isTold = false;
         for (int i = 0; i < 60 && game.screen<BattleResultScene>(); ++i) {
+            isTold = isTold || game.sees(text);
             game.tap("160,200");
             game.run(0.3);
         }
         game.run(3);
+        return isTold;
     }
 };

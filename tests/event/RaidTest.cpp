@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr const char* Attack = "Event/Raid/Button/Attack.png";
+constexpr const char *Attack = "Event/Raid/Button/Attack.png", *FirstHasFallen = "等級1的\nBOSS討伐成功了";
 
 class RaidTest : public EventGame {
 protected:
@@ -46,6 +46,22 @@ protected:
         game.run(0.5);
         game.tap(time);
         return fightThrough();
+    }
+    // The battle is interrupted, and goes on when the next event has begun.
+    BattleScene* fightTooLong()
+    {
+        enter();
+        fightBoss();
+        // Until it is written down.
+        game.run(12);
+        Clock::shift(8 * Day);
+        game.restart();
+        game.leaveTitle();
+        game.answer("Yes", "要繼續進行任務嗎？");
+        BattleScene* battle = game.until<BattleScene>();
+        EXPECT_TRUE(EventLib::isOn(define().DEF_EVENT_KIND_TOWER));
+        untilFight(*battle);
+        return battle;
     }
 };
 
@@ -217,13 +233,26 @@ TEST_F(RaidTest, ABossMayFallAfterTheEnd)
     BattleScene* battle = fightBoss();
     Clock::shift(5 * Hour);
     win(*battle);
-    leaveResult();
+    EXPECT_TRUE(leaveResult(FirstHasFallen));
     game.until<EventRaidScene>();
     game.run(2);
     EXPECT_FALSE(game.sees("討伐失敗了"));
     game.tap(Attack);
     game.answer("Close", "活動期間已結束");
     game.until("TitleScene");
+}
+
+TEST_F(RaidTest, AVictoryThatOutlastsTheRaidLeadsHome)
+{
+    win(*fightTooLong());
+    EXPECT_TRUE(leaveResult(FirstHasFallen));
+    game.greet();
+}
+
+TEST_F(RaidTest, ADefeatThatOutlastsTheRaidLeadsHome)
+{
+    lose(*fightTooLong());
+    game.greet();
 }
 
 TEST_F(RaidTest, FriendsGoOnHelpingWhileThePlayerLooks)

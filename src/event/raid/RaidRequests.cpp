@@ -6,6 +6,7 @@
 #include "event/raid/EventRaidFriendScene.h"
 #include "records/battle/BattleReturnLib.h"
 #include "records/chara/PartyLib.h"
+#include "records/event/EventLib.h"
 #include "ui/animations/MotionStartAnimLib.h"
 #include "ui/WaitFadeSceneChange.h"
 #include "ui/WaitSceneChange.h"
@@ -62,7 +63,9 @@ RefPtr<Scene> RaidRequests::reportLoss(Layer& battle, int32_t hp, int rushGauge,
                         BattleReturnLib::dropBattleSave();
                         return true;
                     }};
-    return askOver(battle, {.request = std::move(request), .next = Front, .giveUp = Title});
+    // A battle that was interrupted may outlast the raid.
+    const Routes::Screen next = EventLib::isOn(define().DEF_EVENT_KIND_RAID) ? Front : routes().home;
+    return askOver(battle, {.request = std::move(request), .next = next, .giveUp = Title});
 }
 
 void RaidRequests::giveUp(Layer& caller)

@@ -32,6 +32,11 @@ bool dropData()
     return eventFile.drop();
 }
 _EventData readData() { return readRecord<_EventData>(eventFile.read()); }
+bool isOn(int32_t kind)
+{
+    const _EventData event = readData();
+    return event.event_id > 0 && event.kind == kind;
+}
 bool hasPassed(int64_t time) { return *told < time && time <= Clock::now(); }
 bool writeAfterData(const Dictionary& event) { return afterFile.write(event); }
 _EventAfterData readAfterData() { return readRecord<_EventAfterData>(afterFile.read()); }
