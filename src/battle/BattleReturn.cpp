@@ -12,6 +12,19 @@
 
 namespace {
 
+void leaveBattle(Popup& popup)
+{
+    WaitSceneChange::change(popup, routes().login());
+}
+
+void sayThatItIsLost(Layer& caller)
+{
+    showPopup(caller, {.lines = {{"這是由以前的舊版本所進行的遊戲內容\n沒有辦法從中途繼續接關。", 16, Red},
+                                 "將會自動前往到首頁。"},
+                       .closed = leaveBattle,
+                       .buttons = {{"Popup/Button/Next.png", leaveBattle}}});
+}
+
 // Asks the server whether the battle can still go on.
 class BattleReturnDeleteUpdate final : public RequestScene {
 public:
@@ -38,12 +51,7 @@ private:
     {
         if (reply().number("return_data_delete") < 1)
             return WaitSceneChange::change(*this, routes().battleReturnLogin());
-        const auto leave = [](Popup& popup) { WaitSceneChange::change(popup, routes().login()); };
-        Director::get().push(popupOver(
-            *this, {.lines = {{"這是由以前的舊版本所進行的遊戲內容\n沒有辦法從中途繼續接關。", 16, Red},
-                              "將會自動前往到首頁。"},
-                    .closed = leave,
-                    .buttons = {{"Popup/Button/Next.png", leave}}}));
+        sayThatItIsLost(*this);
     }
 };
 
@@ -51,16 +59,15 @@ private:
 
 RefPtr<Scene> askForBattleReturn(Layer& title)
 {
-    const auto login = [](Popup& popup) { WaitSceneChange::change(popup, routes().login()); };
-    return popupOver(
-        title,
-        {.lines = {"發現正進行中的任務資料。\n要繼續進行任務嗎？", {"※若選擇「否」\n放棄此任務。", 16, Red}},
-         .closing = PopupContent::Closing::BesideFrame,
-         .buttons = {{"Popup/Button/No.png", login}, {"Popup/Button/Yes.png", [login](Popup& popup) {
-                                                          if (!BattleReturnLib::readBattleSave().exists())
-                                                              return login(popup);
-                                                          StillScene::push<BattleReturnDeleteUpdate>(popup);
-                                                      }}}});
+    return popupOver(title, {.lines = {"發現正進行中的任務資料。\n要繼續進行任務嗎？",
+                                       {"※若選擇「否」\n放棄此任務。", 16, Red}},
+                             .closing = PopupContent::Closing::BesideFrame,
+                             .buttons = {{"Popup/Button/No.png", leaveBattle},
+                                         {"Popup/Button/Yes.png", [](Popup& popup) {
+                                              if (!BattleReturnLib::readBattleSave().exists())
+                                                  return sayThatItIsLost(popup);
+                                              StillScene::push<BattleReturnDeleteUpdate>(popup);
+                                          }}}});
 }
 
 BattleReturnDownload::BattleReturnDownload()

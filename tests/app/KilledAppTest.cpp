@@ -103,7 +103,7 @@ TEST(KilledApp, ABattleIsOfferedWhenNobodyHasHeardThatItHasBegun)
     }
 }
 
-// What cannot be read of it costs the battle at the most.
+// What cannot be read of it costs the battle at the most, and the player hears of it.
 TEST(KilledApp, ABattleWhoseSaveIsDamagedGoesOnOrIsGivenUp)
 {
     Veteran game;
@@ -128,9 +128,15 @@ TEST(KilledApp, ABattleWhoseSaveIsDamagedGoesOnOrIsGivenUp)
         game.restart();
         game.leaveTitle();
         game.run(1.5);
-        if (game.sees("Popup/Button/Yes.png")) game.tap("Popup/Button/Yes.png");
-        game.run(4);
-        if (game.screen<BattleScene>()) playOn(game, 6000);
+        if (game.sees("Popup/Button/Yes.png")) {
+            const int won = game.server().changes(Result);
+            game.tap("Popup/Button/Yes.png");
+            game.run(4);
+            if (!game.sees(NoReturn)) {
+                EXPECT_TRUE(playOn(game, 6000));
+                EXPECT_EQ(game.server().changes(Result), won + 1);
+            }
+        }
         EXPECT_TRUE(game.findHome());
     }
 }
