@@ -21,6 +21,8 @@ struct BattlePromise {
     // The world in which it was made, and when.
     std::string version;
     int64_t start = 0;
+    // The time limit in frames, 0 for none.
+    float time = 0;
     _BattleRewardData reward;
     std::vector<int32_t> rush_cycle;
 };
@@ -61,7 +63,7 @@ std::vector<std::string> battleFiles(const World& world, const BattleData& battl
 template <>
 inline constexpr auto fieldsOf<server::BattlePromise> = fields(FIELDS(server::BattlePromise, stage_id, kind,
                                                                       time_id, act, hasBegun, isSettled,
-                                                                      revivals, version, start, reward,
+                                                                      revivals, version, start, time, reward,
                                                                       rush_cycle));
 template <>
 inline constexpr auto fieldsOf<server::RushTurns> = fields(FIELDS(server::RushTurns, cycle));

@@ -58,6 +58,7 @@ Reply battle_download(Player& player, const Dictionary& request)
                .isSettled = false,
                .version = world.version(),
                .start = player.realm.now(),
+               .time = battle.time.max,
                .reward = battle.reward,
                .rush_cycle = battle.rush.rush_chara_cycle};
     Reply reply = success({"user_item", "help_user", "weapon_img_id"}).with("file_version", world.version());
@@ -104,6 +105,8 @@ Reply battle_download_return(Player& player, const Dictionary& request)
     const auto& promise = player.state<BattlePromise>();
     Dictionary save = openSave(player.realm, request.dictionary("save_data"));
     auto battle = readRecord<BattleData>(save);
+    // The phone may have lost it.
+    battle.time.max = std::max(battle.time.max, promise.time);
     if (promise.isSettled || !promise.hasBegun || battle.stage.stage_id != promise.stage_id ||
         !battle.complete())
         return refusal(&_Define::DEF_RETURN_CODE_DATA_NONE);

@@ -2,6 +2,7 @@
 
 #include "core/CryptoEx.h"
 #include "core/DefineLib.h"
+#include "core/File.h"
 #include "core/UserLib.h"
 #include "records/battle/BattleData.h"
 #include "records/battle/BattleReturnLib.h"
@@ -15,6 +16,13 @@ protected:
     {
         visitor.enter();
         DefineLib::writeData(visitor.post("define/download.php").dictionary("define_data"));
+    }
+    // With what the phone has kept.
+    Dictionary goOn()
+    {
+        return visitor.say(
+            "battle/download_return.php",
+            {{"not_ver_chk", 0}, {"not_mainte_chk", 0}, {"save_data", BattleReturnLib::readBattleSave()}});
     }
     int act() { return int(visitor.post("login/download_user.php").dictionary("user_status").number("act")); }
 
@@ -93,9 +101,7 @@ TEST_F(Battles, GoOnAsThePhoneHasKeptThem)
     battle.reward.drop_money = 1'000'000;
     BattleProgress progress{.wave = 1, .rushGauge = 300};
     ASSERT_TRUE(BattleReturnLib::writeBattle(battle, progress));
-    const Dictionary reply = visitor.say(
-        "battle/download_return.php",
-        {{"not_ver_chk", 0}, {"not_mainte_chk", 0}, {"save_data", BattleReturnLib::readBattleSave()}});
+    const Dictionary reply = goOn();
     auto back = readRecord<BattleData>(reply);
     ASSERT_TRUE(back.complete());
     EXPECT_EQ(back.members[1].hp, 7);
@@ -107,6 +113,22 @@ TEST_F(Battles, GoOnAsThePhoneHasKeptThem)
     const auto now = readRecord<BattleProgress>(reply);
     EXPECT_EQ(now.wave, 1);
     EXPECT_EQ(now.rushGauge, 300);
+}
+
+TEST_F(Battles, KeepALimitThatThePhoneHasLost)
+{
+    visitor.server().win(13);
+    auto battle = readRecord<BattleData>(visitor.post("battle/download.php", {{"stage_id", 14}}));
+    ASSERT_TRUE(battle.complete());
+    visitor.post("battle/update.php");
+    battle.time.now = 100;
+    ASSERT_TRUE(BattleReturnLib::writeBattle(battle, {}));
+    for (const float left : {100, 120 * 60}) {
+        const auto time = readRecord<_BattleTimeData>(goOn().dictionary("time_data"));
+        EXPECT_EQ(time.max, 120 * 60);
+        EXPECT_EQ(time.now, left);
+        File::dropFile(BattleReturnLib::saveFile(8));
+    }
 }
 
 TEST_F(Battles, ArePaidOnceForWhatHasHappened)
