@@ -216,6 +216,13 @@ void BattleShow::tellStory(const std::string& script)
 {
     Director::get().setTimeScale(UsualSpeed);
     Director::get().push(routes().story(*this, {.script = script}));
+    once(&BattleShow::backFromStory);
+}
+
+// A story is ready to show many a speaker who then doesn't come.
+void BattleShow::backFromStory()
+{
+    Texture::dropUndrawn();
 }
 
 void BattleShow::openCutin(int i)

@@ -60,6 +60,7 @@ private:
     void walk(Awaited what);
     void lose();
     void backFromRush();
+    void backFromStory();
 
     BattleSounds m_sounds;
     // A stage may have none.

@@ -130,25 +130,38 @@ TEST_F(PictureTest, SmallOnesAreDrawnInOneCallAndKeepTheirEdges)
 
 TEST_F(PictureTest, DecodedAheadTheyStayWhileTheyAreKept)
 {
-    std::string film = folder.path() + "Film.sam", inFilm = folder.path() + "Part_12x12.png";
-    Files::write(film, "stage 20 20 30\npicture Part_12x12.png\n");
-    Files::write(inFilm, Files::read(picture).value());
-    // It knows only their sizes.
+    const std::string film = folder.path() + "Film.sam", first = folder.path() + "First_12x12.png",
+                      late = folder.path() + "Late_12x12.png", named = folder.path() + "Named_12x12.png";
+    Files::write(film, R"(stage 20 20 30
+picture First_12x12.png
+picture Late_12x12.png
+picture Named_12x12.png
+section start 0 59
+layer
+0 p0 x10 y10 =
+30 p1
+45 p2
+)");
+    for (const std::string& file : {first, late, named}) Files::write(file, Files::read(picture).value());
+    // It knows only the sizes of the later two.
     auto animation = Animation::create(film);
-    PicturesAhead ahead({film, picture, folder.path() + "none.png"});
+    PicturesAhead ahead({film, named, picture, folder.path() + "none.png"});
     for (int i = 0; i < 1000 && !ahead.areReady(); ++i)
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
     EXPECT_TRUE(ahead.areReady());
-    // Nobody has to read the file again.
-    Files::remove(picture);
-    Files::remove(inFilm);
+    // Nobody has to read the files again, but for the one that isn't seen as the section opens.
+    for (const std::string& file : {first, late, named, picture}) Files::remove(file);
     for (int i = 0; i < 2; ++i) {
         root = Node::create();
         root->addChild(Sprite::create(picture))->setPosition(3, 3);
-        root->addChild(Sprite::create(inFilm))->setPosition(13, 3);
+        root->addChild(Sprite::create(first))->setPosition(13, 3);
+        root->addChild(Sprite::create(named))->setPosition(3, 13);
+        root->addChild(Sprite::create(late))->setPosition(13, 13);
         screen.show(*root);
         EXPECT_EQ(screen.at(1, 5), Red);
         EXPECT_EQ(screen.at(11, 5), Red);
+        EXPECT_EQ(screen.at(1, 15), Red);
+        EXPECT_NE(screen.at(11, 15), Red);
         root = nullptr;
         Texture::dropUnused();
     }
@@ -156,6 +169,22 @@ TEST_F(PictureTest, DecodedAheadTheyStayWhileTheyAreKept)
     ahead = {};
     Texture::dropUnused();
     EXPECT_TRUE(Sprite::create(picture)->isEmpty());
+    Missing::forget();
+}
+
+TEST_F(PictureTest, OnesNeverDrawnCanBeDroppedAlone)
+{
+    const std::string other = folder.path() + "other.png";
+    Files::write(other, Files::read(picture).value());
+    Sprite::create(other);
+    root->addChild(Sprite::create(picture));
+    screen.show(*root);
+    root = nullptr;
+    Files::remove(picture);
+    Files::remove(other);
+    Texture::dropUndrawn();
+    EXPECT_FALSE(Sprite::create(picture)->isEmpty());
+    EXPECT_TRUE(Sprite::create(other)->isEmpty());
     Missing::forget();
 }
 

@@ -15,7 +15,7 @@ PicturesAhead::PicturesAhead(const std::vector<std::string>& paths)
             m_pictures.push_back(Texture::ahead(path));
         } else if (auto film = Film::load(path)) {
             for (const Film::Picture& picture : film->pictures)
-                m_pictures.push_back(Texture::ahead(picture.path));
+                if (picture.opens) m_pictures.push_back(Texture::ahead(picture.path));
         }
     }
 }

@@ -12,7 +12,7 @@
 class PicturesAhead {
 public:
     PicturesAhead() = default;
-    // Named as for a sprite. An animation stands for all its own pictures.
+    // Named as for a sprite. An animation stands for those with which its sections open.
     explicit PicturesAhead(const std::vector<std::string>& paths);
 
     // Whether nobody would wait any more.

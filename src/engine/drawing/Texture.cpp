@@ -80,6 +80,12 @@ void Texture::dropUnused()
     std::erase_if(cache(), [](auto& cached) { return cached.second->owners() == 1; });
 }
 
+void Texture::dropUndrawn()
+{
+    std::erase_if(cache(),
+                  [](auto& cached) { return cached.second->owners() == 1 && cached.second->m_decoding; });
+}
+
 void Texture::dropAll()
 {
     cache().clear();

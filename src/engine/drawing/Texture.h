@@ -29,6 +29,8 @@ public:
     // read anew.
     static void drop(const std::string& path);
     static void dropUnused();
+    // Of these, only those that were decoded and then never drawn.
+    static void dropUndrawn();
     static void dropAll();
 
     bool isEmpty() const { return m_pixels.width <= 0 || m_pixels.height <= 0; }
