@@ -56,18 +56,26 @@ Dictionary makeTable(const Feature::Table& table, const World& world)
     return all;
 }
 
-// A part that does not exist for the player is left out.
-void writeParts(Dictionary& text, const Reply& reply, const Player& player)
+// A part that does not exist for the player is left out; one that no feature makes is a fault.
+void writeParts(Dictionary& text, const Reply& reply, const Player& player, std::string& fault)
 {
-    for (const std::string& name : reply.parts)
+    for (const std::string& name : reply.parts) {
+        bool isMade = false;
         for (const Feature* feature : features()) {
-            for (const Feature::Part& part : feature->parts)
-                if (part.name == name)
-                    if (Value value = part.make(player); !value.dictionary() || value.dictionary()->exists())
-                        text.set(name, std::move(value));
-            for (const Feature::Table& table : feature->tables)
-                if (table.part == name) text.set(name, makeTable(table, player.realm.world));
+            for (const Feature::Part& part : feature->parts) {
+                if (part.name != name) continue;
+                isMade = true;
+                if (Value value = part.make(player); !value.dictionary() || value.dictionary()->exists())
+                    text.set(name, std::move(value));
+            }
+            for (const Feature::Table& table : feature->tables) {
+                if (table.part != name) continue;
+                isMade = true;
+                text.set(name, makeTable(table, player.realm.world));
+            }
         }
+        if (!isMade) fault = "nobody makes its part " + name;
+    }
     text.set("login_check", awaitsLoginBonus(player) ? 1 : 0);
 }
 
@@ -153,7 +161,7 @@ private:
     {
         if (reply.code != &_Define::DEF_RETURN_CODE_SUCCESS) return refuse(reply.code);
         Dictionary values{{"code", m_realm.define().DEF_RETURN_CODE_SUCCESS}};
-        if (m_player) writeParts(values, reply, *m_player);
+        if (m_player) writeParts(values, reply, *m_player, m_fault);
         // Whoever says which files a phone has hears which there are.
         if (m_request.has("file_version")) values.set("file_version", m_realm.world.version());
         for (const auto& [key, value] : reply.values) values.set(key, value);

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <cstdio>
 #include <fstream>
 #include <map>
 #include <sstream>
@@ -70,15 +71,29 @@ TEST(Rig, ALineThatNamesNoPartOrNoChangeIsAnError)
     }
 }
 
+// How many lists of sections the big enemies need, by their motion number.
+std::map<int, int> bigMotions()
+{
+    std::map<int, int> lists;
+    std::istringstream lines(readText("server/world/enemies.txt"));
+    for (std::string line; std::getline(lines, line);) {
+        int motion = 0, type = 0;
+        if (std::sscanf(line.c_str(), "[%*d] %*[^|] | %*d | %d | %d", &motion, &type) == 2 && type != 0)
+            lists[motion] = 5;
+    }
+    return lists;
+}
+
 // The server tells the game what to play, so the two must agree: nothing missing, nothing out of order.
 TEST(Rig, BigEnemiesHaveTheSectionsThatTheServerNames)
 {
     const auto films = rigsOf(readText("art/recipes/enemies.txt"));
     std::istringstream lines(readText("server/world/enemy_motions.txt"));
     const Film* film = nullptr;
-    int lists = 0;
+    int motion = 0;
+    std::map<int, int> lists;
     for (std::string line; std::getline(lines, line);) {
-        if (line.starts_with('[')) film = &films.at(line.substr(1, line.find(']') - 1));
+        if (std::sscanf(line.c_str(), "[%d]", &motion) == 1) film = &films.at(std::to_string(motion));
         if (line.find('=') == line.npos) continue;
         std::istringstream names(line.substr(line.find('=') + 1));
         int next = -1;
@@ -88,9 +103,9 @@ TEST(Rig, BigEnemiesHaveTheSectionsThatTheServerNames)
             EXPECT_TRUE(next < 0 || section->first == next) << line << ": " << name;
             next = section->first + section->length;
         }
-        ++lists;
+        ++lists[motion];
     }
-    EXPECT_EQ(lists, 6 * 5);
+    EXPECT_EQ(lists, bigMotions());
 }
 
 TEST(Rig, EnemiesAndMembersCanDoAllThatABattleAsks)

@@ -3,6 +3,7 @@
 #include "engine/data/Digest.h"
 #include "engine/data/Json.h"
 #include "server/Assets.h"
+#include "server/Features.h"
 #include "tests/server/Visitor.h"
 
 namespace {
@@ -93,6 +94,18 @@ TEST(Server, HoldsWhatItUnderstandsAgainstTheTextsAsItComes)
                       .empty(),
                   isRight)
             << path << more;
+}
+
+TEST(Server, ServesNothingThatHasNoText)
+{
+    const auto check = [](const auto& handlers) {
+        for (const auto& handler : handlers)
+            EXPECT_FALSE(Requests::forPath(handler.path).empty()) << handler.path;
+    };
+    for (const server::Feature* feature : server::features()) {
+        check(feature->handlers);
+        check(feature->openers);
+    }
 }
 
 TEST(Server, ActsOnceWhenItsAnswerIsLost)

@@ -192,6 +192,11 @@ TEST_F(RequestSceneTest, StoresEachPartAsItIsNeeded)
     }
 }
 
+TEST(RequestDeathTest, APartThatNobodyKeepsEndsTheGameAndIsNamed)
+{
+    EXPECT_DEATH(Part("user_charas"), "no line in ReplyParts.cpp for user_charas");
+}
+
 TEST_F(RequestSceneTest, AReplyOfNoUseMayHaveACodeOfItsOwn)
 {
     for (int useless : {0, 550025}) {
