@@ -131,7 +131,7 @@ void GalleryPages::screenBars(Node& page, Gallery& gallery)
 void GalleryPages::choices(Node& page, Gallery& gallery)
 {
     GalleryRows rows(page);
-    for (int list = 0; list <= static_cast<int>(SortList::ArousalChara); ++list) {
+    for (int list = 0; list < static_cast<int>(SortList::Count); ++list) {
         auto changed = [&gallery] { gallery.say("已經選好了"); };
         auto button = WhereSortButtonLib::create(static_cast<SortList>(list), bind(&page, changed));
         auto place = Node::create();

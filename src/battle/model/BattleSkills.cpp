@@ -22,7 +22,8 @@ struct BattleSkills::Type {
 };
 
 // In the order of their numbers. Each also has its effect in BattleCharaActSkillLib, its label among the
-// pictures in Battle/Skill/ActLabel/, and the skills of that type in server/world/act_skills.txt.
+// pictures in Battle/Skill/ActLabel/, and the skills of that type in server/world/act_skills.txt, whose names
+// are pictures too: img/act_skill/ID.png in art/recipes/server.txt.
 const BattleSkills::Type& BattleSkills::type() const
 {
     static constexpr Type Types[] = {{Type::None},
