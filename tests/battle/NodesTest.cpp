@@ -307,6 +307,19 @@ TEST_F(NodesTest, AnEnemySuffersWhenTheBlowLands)
     EXPECT_EQ(takeLog(), "gone ");
 }
 
+TEST_F(NodesTest, AnEnemyFlinchesThoughMoreBlowsAreComing)
+{
+    auto* wolf = add(BattleEnemyLib::create(11, {{.weapon_id = 1}, {.weapon_id = 2}}));
+    wolf->nextEnemy({.img_id = 4, .motion_id = 11, .attr_id = 1, .tribe_id = 1, .hp = 100, .hp_max = 100});
+    wolf->strike(0, 10, BattleLib::DamageType::Even, {200, 300});
+    wolf->act(Pose::Hurt);
+    stage.tick(12);
+    wolf->strike(1, 10, BattleLib::DamageType::Even, {200, 300});
+    EXPECT_EQ(wolf->section(), "wait");
+    stage.tick(12);
+    EXPECT_EQ(wolf->section(), "damage");
+}
+
 TEST_F(NodesTest, ChestsAndRushItemsFlyToTheirPlaces)
 {
     auto* chest = add(BattleTreasureLib::create());

@@ -231,10 +231,16 @@ void BattleEnemyLib::act(Pose pose, Ended ended, Ended hits)
 {
     m_struck = nullptr;
     // It doesn't feel a blow before it lands.
-    if (m_coming && (pose == Pose::Hurt || pose == Pose::Fallen)) {
-        m_struck = [=, this] { act(pose, ended, hits); };
+    if (m_blowsComing && (pose == Pose::Hurt || pose == Pose::Fallen)) {
+        m_blowsUntilStruck = m_blowsComing;
+        m_struck = [=, this] { actNow(pose, ended, hits); };
         return;
     }
+    actNow(pose, std::move(ended), std::move(hits));
+}
+
+void BattleEnemyLib::actNow(Pose pose, Ended ended, Ended hits)
+{
     switch (pose) {
         case Pose::Attack:
             return begin(Deed::Attack, "attack_simple", std::move(ended), std::move(hits));
@@ -329,6 +335,7 @@ void BattleEnemyLib::strike(int member, int32_t damage, BattleLib::DamageType ty
     constexpr Color Flush{255, 140, 120}, Usual{255, 255, 255};
     m_blows[member]->start();
     startDamageAnim(member, damage, type);
+    ++m_blowsComing;
     m_coming += damage;
     run(Actions::sequence(
         {Actions::delay(UntilItLands), Actions::call([this, damage](Node*) { feel(damage); }),
@@ -338,8 +345,9 @@ void BattleEnemyLib::strike(int member, int32_t damage, BattleLib::DamageType ty
 
 void BattleEnemyLib::feel(int32_t damage)
 {
+    --m_blowsComing;
     m_coming -= damage;
-    if (m_coming) return;
+    if (--m_blowsUntilStruck) return;
     if (const auto struck = std::exchange(m_struck, nullptr)) struck();
 }
 

@@ -62,6 +62,7 @@ public:
 private:
     void replace(uint32_t img_id, int8_t attr_id, int8_t type);
     void placeLife();
+    void actNow(Pose pose, Ended ended, Ended hits);
     void begin(Deed deed, const char* section, Ended ended, Ended hits = {});
     // Those that follow the first.
     const std::vector<std::string>& sections() const;
@@ -78,9 +79,12 @@ private:
     Deed m_deed = Deed::None;
     size_t m_next = 0;
     Ended m_ended, m_hits;
-    // The damage of the blows on their way, and what it does once they have landed.
+    // The blows on their way, and their damage.
+    int m_blowsComing = 0;
     int32_t m_coming = 0;
+    // What it does once so many of them have landed.
     std::function<void()> m_struck;
+    int m_blowsUntilStruck = 0;
 
     Sprite *m_frame, *m_red, *m_tribe;
     // One for each member.
