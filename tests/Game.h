@@ -43,7 +43,7 @@ public:
     void hold(const std::string& where, double seconds) { check(m_pilot->hold(where, seconds)); }
     void drag(Point from, Point to, double seconds = 0.3) { m_pilot->drag(from, to, seconds); }
     void type(const std::string& text) { check(m_pilot->type(text)); }
-    // Waits for a pop-up that has this button and says this, and presses the button once it has opened.
+    // Waits for a pop-up that has this button, as "Yes", and says this; presses it once it has opened.
     void answer(const std::string& button, const std::string& question = "");
     void back() { m_pilot->back(); }
     void run(double seconds) { m_pilot->run(seconds); }

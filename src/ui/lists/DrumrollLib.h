@@ -5,7 +5,7 @@
 #include <vector>
 
 // The lists whose filter and order the player chooses on drums. Each remembers its choice in a file of its
-// own.
+// own. A new one goes last, its drums in the same place of Lists in DrumrollLib.cpp.
 enum class SortList {
     PartyEdit,
     CharaList,

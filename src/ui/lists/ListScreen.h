@@ -41,9 +41,9 @@ struct ListOf {
 //         addBackBar(ReturnLib::Length::Short, "WeaponLabel.png", Align::Left);
 //         addOrder(SortList::MaterialList);
 //         addHint("這是您所持有的素材一覽");
-//         addGrid<_MaterialNum>({.collect = [this] { return ownedMaterials(where(), sort()); },
-//                                .make = makeThumbnail,
-//                                .count = makeBox});
+//         addGrid<_MaterialNum>({.collect = [this] { return OwnedMaterials::collect(where(), sort()); },
+//                                .make = OwnedMaterials::makeThumbnail,
+//                                .count = OwnedMaterials::makeBox});
 //     }
 class ListScreen : public Screen {
 protected:

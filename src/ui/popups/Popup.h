@@ -44,7 +44,7 @@ struct Price {
     Routes::Screen shop;
 
     bool isShort() const { return held < needed; }
-    // The question as given, or the one about the shortage.
+    // Goes into the pop-up's lines: the question as given, or the one about the shortage.
     std::string question(const std::string& question) const;
 
     // In premium currency.

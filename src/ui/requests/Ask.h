@@ -7,7 +7,7 @@
 #include "ui/popups/PopupLib.h"
 #include "ui/requests/RequestScene.h"
 
-// Where a request leads.
+// Where a request leads. An Act has to leave the asking scene, now or later, or the player stays there.
 struct Next {
     using Act = std::function<void(Layer& asking, const Dictionary& reply)>;
 
