@@ -9,6 +9,7 @@
 #include "engine/Director.h"
 #include "social/LoginCampaignScene.h"
 #include "ui/animations/MotionAnim.h"
+#include "ui/TapSign.h"
 #include "ui/thumbnails/RewardThum.h"
 
 namespace {
@@ -58,7 +59,8 @@ void putAmount(Animation& calendar, int firstPlace, int amount)
 
 LoginBonusScene::LoginBonusScene()
     : m_day(share().bonusCnt),
-      m_calendar(addChild(MotionLib::makeAnim(MotionLib::Motion::LoginBonus, Calendar, this)))
+      m_calendar(addChild(MotionLib::makeAnim(MotionLib::Motion::LoginBonus, Calendar, this))),
+      m_sign(addTapSign(*this))
 {
     KeypadLayer::addCallbackFuncNull(this);
     m_calendar->setPosition(contentSize().middle() + Point{0, 32});
@@ -114,8 +116,7 @@ void LoginBonusScene::animationEnded(int id, const std::string& section)
         m_calendar->play("stamp");
         addStampToday();
     } else if (id == Calendar && section == "stamp") {
-        m_calendar->play("repeat", true);
-        m_isDone = true;
+        finish();
     } else if (id == Stamp && section == "start") {
         m_stamp->play("repeat", true);
     }
@@ -126,13 +127,20 @@ void LoginBonusScene::touchBegan(const Touch&)
     if (!std::exchange(m_answers, false)) return;
     once(&LoginBonusScene::answer, Wait);
     if (m_isDone) return leave();
+    finish();
+}
+
+void LoginBonusScene::finish()
+{
     m_calendar->play("repeat", true);
     m_isDone = true;
+    m_sign->setVisible(true);
 }
 
 void LoginBonusScene::leave()
 {
     share().loginActionFlg = false;
+    m_sign->setVisible(false);
     if (auto campaigns = LoginCampaignScene::open(*this))
         Director::get().push(std::move(campaigns));
     else

@@ -18,10 +18,12 @@ private:
     void animationEnded(int id, const std::string& section) override;
     void touchBegan(const Touch&) override;
     void answer() { m_answers = true; }
+    void finish();
     void leave();
 
     int m_day;
     Animation* m_calendar;
+    Animation* m_sign;
     Animation* m_stamp = nullptr;
     // A moment after it has opened, and after each tap.
     bool m_answers = false;

@@ -7,6 +7,7 @@
 #include "ui/animations/MotionAnim.h"
 #include "ui/Place.h"
 #include "ui/popups/PopupLib.h"
+#include "ui/TapSign.h"
 #include "ui/thumbnails/RewardThum.h"
 
 namespace {
@@ -65,7 +66,7 @@ RefPtr<Scene> LoginCampaignScene::open(Layer& caller)
 }
 
 LoginCampaignScene::LoginCampaignScene(std::vector<_LoginCampaignData> campaigns)
-    : m_campaigns(std::move(campaigns))
+    : m_campaigns(std::move(campaigns)), m_sign(addTapSign(*this))
 {
     KeypadLayer::addCallbackFuncNull(this);
     setTouchEnabled(true);
@@ -75,7 +76,6 @@ LoginCampaignScene::LoginCampaignScene(std::vector<_LoginCampaignData> campaigns
 void LoginCampaignScene::showNext()
 {
     constexpr float StrikeAfter = 1.3f, TouchAfter = 2;
-    m_answers = false;
     removeChild(std::exchange(m_frame, nullptr));
     m_cell = nullptr;
     const _LoginCampaignData& campaign = m_campaigns[m_next++];
@@ -151,7 +151,8 @@ void LoginCampaignScene::strikeStamp()
 
 void LoginCampaignScene::touchBegan(const Touch&)
 {
-    if (!std::exchange(m_answers, false)) return;
+    if (!m_sign->isVisible()) return;
+    m_sign->setVisible(false);
     if (m_next < m_campaigns.size()) return showNext();
     once(&LoginCampaignScene::goHome, 1);
 }

@@ -19,7 +19,7 @@ private:
     void showNext();
     RefPtr<Node> makeCells(const _LoginCampaignData& campaign);
     void strikeStamp();
-    void answer() { m_answers = true; }
+    void answer() { m_sign->setVisible(true); }
     void goHome();
     void touchBegan(const Touch&) override;
 
@@ -29,6 +29,6 @@ private:
     // Where today's stamp will be struck.
     Node* m_cell = nullptr;
     int32_t m_stamp = 0;
-    // Until then a tap does nothing.
-    bool m_answers = false;
+    // While it is to be seen, a tap leads on.
+    Animation* m_sign;
 };

@@ -47,6 +47,8 @@ TEST_F(Result, BringsWhatItTellsAndLeadsBackToTheQuests)
     const _UserStatus before = UserLib::readStatusData();
     win();
     game.until<BattleResultScene>();
+    game.run(1.5);
+    EXPECT_TRUE(game.sees("RushSign.sam"));
     const std::vector<std::string> pages = {"GetExpLabel.png", "GoldRewardLabel.png", "ClearTime.png"};
     EXPECT_EQ(read(pages), pages);
     EXPECT_FALSE(game.screen<BattleResultScene>());

@@ -15,6 +15,8 @@
 namespace {
 
 constexpr const char* Anywhere = "160,60";
+// Says that a tap leads on.
+constexpr const char* TapSign = "RushSign.sam";
 
 Dictionary campaign(const std::string& contents, int day)
 {
@@ -66,16 +68,20 @@ TEST(Greeting, TheFifthDayWithTwoCampaignsThenNewsThatAreNotHidden)
     game.until<LoginBonusScene>();
     EXPECT_TRUE(game.sees("LoginBonus/LoginStamp1.png"));
     game.run(1);
+    EXPECT_FALSE(game.sees(TapSign));
     // Hurries, and closes after a moment.
     game.tap(Anywhere);
     game.run(0.3);
+    EXPECT_TRUE(game.sees(TapSign));
     game.tap(Anywhere);
     game.until<LoginCampaignScene>("藥水×2を獲得!");
     EXPECT_TRUE(game.sees("下回的禮物是300ゴールド!"));
     game.run(1);
     game.tap(Anywhere);
     EXPECT_TRUE(game.sees("藥水×2を獲得!"));
+    EXPECT_FALSE(game.sees(TapSign));
     game.run(1.1);
+    EXPECT_TRUE(game.sees(TapSign));
     game.tap(Anywhere);
     game.run(2.1);
     EXPECT_FALSE(game.sees("藥水×2を獲得!"));

@@ -20,6 +20,7 @@
 #include "ui/results/CharaExpWindow.h"
 #include "ui/results/ResultFrame.h"
 #include "ui/results/ResultParty.h"
+#include "ui/TapSign.h"
 #include "ui/thumbnails/RewardThum.h"
 #include "ui/WaitFadeSceneChange.h"
 #include "ui/WaitSceneChange.h"
@@ -32,6 +33,8 @@ constexpr int PartyZ = 51;
 constexpr float Delay = 0.25f;
 // Windows stand a little above the party.
 constexpr float Raised = 32;
+// Between the two, once a page has stood for a moment.
+constexpr float SignY = 119, SignAfter = 1;
 constexpr Color Green{0, 200, 0};
 constexpr const char *Start = "start", *Repeat = "repeat", *Jingle = "Jingle/All/Lvup.m4a";
 
@@ -127,6 +130,8 @@ BattleResultScene::BattleResultScene(const BattleData& battle, const _UserStatus
         share().reeviewFlg = true;
     Sound::playBGM("BGM/Reward/Result.m4a", true);
     everyFrame(&BattleResultScene::watchBars, Delay);
+    m_sign = addTapSign(*this, SignY);
+    once(&BattleResultScene::askForTap, SignAfter);
 }
 
 void BattleResultScene::watchBars()
@@ -138,6 +143,8 @@ void BattleResultScene::watchBars()
 void BattleResultScene::touchBegan(const Touch&)
 {
     Sound::playEffect("SE/All/ContentSelect.wav");
+    m_sign->setVisible(false);
+    once(&BattleResultScene::askForTap, SignAfter);
     if (const auto hurry = std::exchange(m_hurry, nullptr); hurry && hurry()) return;
     next();
 }
@@ -401,6 +408,7 @@ bool BattleResultScene::showFriendGift()
 void BattleResultScene::leave()
 {
     setTouchEnabled(false);
+    stop(&BattleResultScene::askForTap);
     Sound::playEffect("SE/All/MenuSelect.wav");
     const _Define& d = define();
     if (isKind(d.DEF_QUEST_KIND_EVENT_RAID) && !m_outcome.adv_data.empty())

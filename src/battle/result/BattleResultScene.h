@@ -36,6 +36,7 @@ private:
     bool showFriendGift();
 
     void watchBars();
+    void askForTap() { m_sign->setVisible(true); }
     void next();
     void leave();
     // In place of what was shown before it.
@@ -57,4 +58,5 @@ private:
     ResultParty* m_party;
     BattleResultWindowLib* m_growth;
     Animation* m_rankUp = nullptr;
+    Animation* m_sign;
 };
