@@ -39,6 +39,11 @@ bool UserLib::isStatusFile()
     return File::fileExists(StatusFile);
 }
 
+bool UserLib::isStatusWhole()
+{
+    return File::readDictionary(StatusFile).exists();
+}
+
 _UserAreaDropData UserLib::readAreaDropData(int areaId)
 {
     return readRecord<_UserAreaDropData>(

@@ -96,6 +96,8 @@ _UserStatus readStatusData();
 bool writeStatusData(const Dictionary& userStatus);
 // A player has been registered on this phone.
 bool isStatusFile();
+// Whether it can be read, too.
+bool isStatusWhole();
 
 _UserAreaDropData readAreaDropData(int areaId);
 bool writeAreaDropData(const Dictionary& areaDrops);

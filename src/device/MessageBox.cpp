@@ -29,7 +29,8 @@ RefPtr<Label> line(const std::string& text, float size, Color color)
 
 }  // namespace
 
-MessageBox::MessageBox(const std::string& title, const std::string& text) : ColorLayer(Shade)
+MessageBox::MessageBox(const std::string& title, const std::string& text)
+    : ColorLayer(Shade), m_said(title + text)
 {
     setTouchEnabled(true);
     setTouchPriority(std::numeric_limits<int>::min());
@@ -57,6 +58,8 @@ MessageBox::MessageBox(const std::string& title, const std::string& text) : Colo
 
 void MessageBox::show(const std::string& title, const std::string& text)
 {
+    for (auto& view : Director::get().overlay().children())
+        if (auto* box = dynamic_cast<MessageBox*>(view.get()); box && box->m_said == title + text) return;
     Director::get().overlay().addChild(make<MessageBox>(title, text));
 }
 

@@ -1,5 +1,7 @@
 #include "startup/TitleLoginScene.h"
 
+#include <utility>
+
 #include "core/Routes.h"
 #include "core/StillScene.h"
 #include "core/TesmirSettings.h"
@@ -60,8 +62,13 @@ void TitleLoginScene::update()
 {
     if (!m_check) return ask(Vantrel::SDKVersionCheck);
     const Vantrel::Answer& answer = cObjectManager::get().answer(*m_check);
-    if (answer.isSilent()) cObjectManager::get().sendAgain(*m_check);
+    if (answer.isSilent()) {
+        cObjectManager::get().sendAgain(*m_check);
+        // Whoever has no network is told so, while the game goes on asking.
+        if (!std::exchange(m_isUnheard, true)) every(&TitleLoginScene::tellFailure, 10);
+    }
     if (answer.isWaiting() || answer.isSilent()) return fly(Bear::Brown, FullTurn);
+    if (std::exchange(m_isUnheard, false)) stop(&TitleLoginScene::tellFailure);
     if (!answer.isSuccess()) return fail();
     if (m_check == &Vantrel::SDKVersionCheck) return ask(Vantrel::GameVersionCheck);
     stop(&TitleLoginScene::update);

@@ -23,4 +23,5 @@ private:
     void fly(Bear bear, float degrees = 0);
 
     const Vantrel::Api* m_check = nullptr;
+    bool m_isUnheard = false;
 };

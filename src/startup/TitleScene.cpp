@@ -119,7 +119,7 @@ void TitleScene::touchEnded(const Touch&)
     const uint32_t ownId = UserLib::readOwnId();
     const bool isKnown = UserLib::isStatusFile(), isTaught = UserLib::readStatusData().tuto_prog < 0;
     if (!kit.IsFastRegisted() && (ownId != 0 || isKnown)) {
-        if (!isKnown || isTaught) return tellLostAccount();
+        if (isTaught || !UserLib::isStatusWhole()) return tellLostAccount();
         // Who still learns has no password yet, and begins anew as another player.
         UserLib::writeOwnId(0);
         UserLib::writeUserAgent("");

@@ -93,6 +93,10 @@ TEST(TitleLogin, AsksAServerThatCannotBeReachedOnceASecond)
     login();
     game.run(5);
     EXPECT_NEAR(game.server().gets("app/sdk_version") - before, 5, 1);
+    // After a while the player hears why nothing comes, once.
+    game.run(30);
+    EXPECT_TRUE(MessageBox::closeFront());
+    EXPECT_FALSE(MessageBox::closeFront());
 }
 
 TEST(TitleLogin, StopsOnAPhoneThatDoesNotSayWhoItIs)
