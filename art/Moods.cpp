@@ -34,7 +34,9 @@ void drawEye(Pen& pen, const std::string& mood, Point at, float side, Color skin
         stroke({{-18, -9}, {0, -2}, {16, -6}, {23, -11}}, 7);
         return;
     }
-    if (isBear)
+    if (isBear && mood == "blink")
+        pen.fill(eye, skin);
+    else if (isBear)
         pen.fill(eye, Line), pen.fill(Path::ellipse(at, 22, 26), White);
     else
         pen.fill(eye, Fill::around({skin, skin, skin, skin, skin, clear(skin)}));

@@ -43,7 +43,7 @@ TEST(Collabo, ItsPageHasTheSerialCodeAndTheWayToThePartner)
     EXPECT_EQ(game.device().takeLog(),
               std::vector{"openURL http://" + game.server().address() + "/webview/collabo/index.php"});
 
-    game.tap("img/banner/event.png");
+    game.tap("img/banner/collabo_1.png");
     game.until<WebScene>("合作活動「月光茶館」開跑！");
     game.run(1);
     game.back();
