@@ -199,8 +199,15 @@ std::unique_ptr<Renderer> Renderer::create(SDL_Window* window, Size pixels)
             SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
             SDL_InitSubSystem(SDL_INIT_VIDEO);
         }
-        window = state.ownWindow = SDL_CreateWindow("", 0, 0, static_cast<int>(pixels.width),
-                                                    static_cast<int>(pixels.height), SDL_WINDOW_HIDDEN);
+        const int columns = static_cast<int>(pixels.width), rows = static_cast<int>(pixels.height);
+        window = state.ownWindow = SDL_CreateWindow("", 0, 0, columns, rows, SDL_WINDOW_HIDDEN);
+        // Instead of none, newer versions make a smaller one.
+        int madeColumns = columns, madeRows = rows;
+        if (window) SDL_GetWindowSize(window, &madeColumns, &madeRows);
+        if (madeColumns < columns || madeRows < rows) {
+            SDL_SetError("Window is too large.");
+            window = nullptr;
+        }
     }
     if (window) state.sdl = SDL_CreateRenderer(window, -1, SDL_RENDERER_TARGETTEXTURE);
     state.blend = SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA,
