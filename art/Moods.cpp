@@ -13,6 +13,8 @@ void drawEye(Pen& pen, const std::string& mood, Point at, float side, Color skin
         for (Point& point : points) point = at + Point{point.x * side, point.y};
         pen.fill(Path::stroke(points, width * 0.5f, width, width * 0.4f), Line);
     };
+    // One picture serves bears of every colour, so no lid would have that of their fur: they don't blink.
+    if (isBear && mood == "blink") return;
     const Path eye = Path::ellipse(at, isBear ? 27 : 43, isBear ? 31 : 56);
     if (mood == "fierce") {
         if (isBear) {
@@ -34,9 +36,7 @@ void drawEye(Pen& pen, const std::string& mood, Point at, float side, Color skin
         stroke({{-18, -9}, {0, -2}, {16, -6}, {23, -11}}, 7);
         return;
     }
-    if (isBear && mood == "blink")
-        pen.fill(eye, skin);
-    else if (isBear)
+    if (isBear)
         pen.fill(eye, Line), pen.fill(Path::ellipse(at, 22, 26), White);
     else
         pen.fill(eye, Fill::around({skin, skin, skin, skin, skin, clear(skin)}));
