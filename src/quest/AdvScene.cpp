@@ -201,7 +201,8 @@ void AdvScene::playVoice(const std::string& voice)
 // A letter every few frames.
 void AdvScene::write()
 {
-    if (m_written == m_letters.size()) return m_pageEnd->setVisible(true);
+    // Two answers wait for more than a tap anywhere.
+    if (m_written == m_letters.size()) return m_pageEnd->setVisible(!m_choice);
     if (++m_frames <= 10 - AdvLib::_msgNowSpeed) return;
     m_frames = 0;
     m_text->setText(m_text->text() + m_letters[m_written++]);

@@ -73,9 +73,12 @@ TEST(Story, WritesItsPagesAndGoesWhereThePlayerChooses)
     game.tapWindow();
     game.run(0.1);
     game.tapWindow();
+    game.run(0.1);
     EXPECT_TRUE(game.sees("怎麼辦？"));
+    EXPECT_FALSE(game.sees("TalkNext.sam"));
     game.tap("追上去");
     game.run(1);
+    EXPECT_TRUE(game.sees("TalkNext.sam"));
     EXPECT_FALSE(game.sees("回家"));
     EXPECT_TRUE(game.sees("追上去"));
     game.tapWindow();
