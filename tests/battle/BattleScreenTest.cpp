@@ -104,6 +104,24 @@ TEST_F(BattleScreen, TwoTapsFireASkillThatIsReady)
     EXPECT_LT(life(), before);
 }
 
+// Nobody hears taps while the banner of the next wave is there.
+TEST_F(BattleScreen, AsksForASkillOnlyInTheFight)
+{
+    constexpr const char* Hand = "DoubleTap.sam";
+    BattleScene& screen = *fight();
+    BattleField& field = screen.battle().field();
+    field.data.members[0].act_use_point_bar = field.data.actSkills[0].use_point;
+    game.tick(2);
+    EXPECT_TRUE(game.sees(Hand));
+    for (auto& enemy : field.enemies()) enemy.hp = 1;
+    for (int i = 0; i < 60 * 20 && field.progress.wave == 0; ++i) game.tick(1);
+    game.tick(5);
+    EXPECT_FALSE(game.sees(Hand));
+    untilFight(screen);
+    game.tick(2);
+    EXPECT_TRUE(game.sees(Hand));
+}
+
 TEST_F(BattleScreen, AKilledBattleGoesOnWhereItWas)
 {
     BattleScene* screen = fight();

@@ -275,16 +275,14 @@ void BattleCharaLib::updateLife(int32_t hp, int32_t hp_max)
     if (isWeak) m_red->run(Actions::forever(Actions::blink(0.1f, 1)));
 }
 
-void BattleCharaLib::setSkillReady(bool isReady)
+void BattleCharaLib::setSkillReady(bool isReady, bool isHeard)
 {
+    isReady && isHeard ? m_doubleTap->repeat() : m_doubleTap->stop();
     if (isReady == m_ready->isVisible()) return;
-    if (isReady) {
+    if (isReady)
         m_ready->start("start", [this] { m_ready->repeat("repeat"); });
-        m_doubleTap->repeat();
-    } else {
+    else
         m_ready->stop();
-        m_doubleTap->stop();
-    }
 }
 
 void BattleCharaLib::setAbnormalState(int32_t kind)

@@ -50,8 +50,8 @@ public:
 
     void updateLife(int32_t hp, int32_t hp_max);
     void updateSkillGauge(int32_t value, int32_t maximum) { m_gauge->update(value, maximum); }
-    // Its skill can be used.
-    void setSkillReady(bool isReady);
+    // Its skill can be used; a hand asks for the two taps where they are heard.
+    void setSkillReady(bool isReady, bool isHeard = true);
     // A DEF_ENEMY_SKILL_KIND_ value, or 0.
     void setAbnormalState(int32_t kind);
     void updateProtections(const std::map<int32_t, int32_t>& protections)

@@ -163,13 +163,14 @@ void BattleStage::refresh()
     const bool isFighting = battle().step() == Battle::Step::Fight;
     // Nobody is left to use a skill on.
     const bool isDecided = field().isLastWave() && field().isWon();
+    m_isBetweenWaves = !isFighting && (m_isBetweenWaves || battle().awaited() == Awaited::NextWave);
     bool isHealing = false;
     for (int i = 0; i < field().partySize(); ++i) {
         const _BattleCharaData& data = field().data.members[i];
         BattleCharaLib& member = *m_members[i];
         member.updateLife(data.hp, data.hp_max);
         member.updateSkillGauge(data.act_use_point_bar, field().data.actSkills[i].use_point);
-        member.setSkillReady(!isDecided && field().isSkillReady(i) && showsReadySkill(i));
+        member.setSkillReady(!isDecided && field().isSkillReady(i) && showsReadySkill(i), !m_isBetweenWaves);
         if (data.ability_receive) member.abilityLableAction();
         member.setAbnormalState(data.hp > 0 ? field().stateOf(i) : 0);
         member.updateProtections(data.act_skill_frame_cnt);

@@ -87,4 +87,6 @@ private:
     };
     std::vector<Mark> m_marks;
     bool m_isHealSounding = false;
+    // From the banner of the next wave until the fight goes on.
+    bool m_isBetweenWaves = false;
 };
