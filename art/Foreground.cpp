@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cmath>
 
 #include "art/Scenery.h"
@@ -76,13 +77,13 @@ void nearLeaves(const Land& land, Color color, bool above)
 void nearRocks(const Land& land, Color color, bool above)
 {
     const float up = above ? 1 : -1, edge = above ? land.top() : land.bottom(), size = land.nearness();
-    // High at the sides, low in the middle.
+    // High at the sides, low in the middle. Where two such pictures meet, the sides are one broad ridge.
     for (int layer = 0; layer < 2; ++layer) {
         std::vector<Point> line;
         for (int i = 0; i <= 16; ++i) {
-            float x = float(i) / 16, side = std::pow(std::abs(2 * x - 1), 2.2f);
+            float x = float(i) / 16, side = std::pow(std::min(std::abs(2 * x - 1), 0.8f), 2.2f);
             float high =
-                size * (20 + 150 * side) * (layer ? 0.62f : 1) * (i % 16 ? land.chance(0.6f, 1.15f) : 1);
+                size * (20 + 200 * side) * (layer ? 0.62f : 1) * (i % 16 ? land.chance(0.6f, 1.15f) : 0.75f);
             line.push_back({x * Land::Width, edge + up * high * (i % 2 ? 0.8f : 1)});
         }
         line.push_back({Land::Width, edge - up * 3});
