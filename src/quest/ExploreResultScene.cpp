@@ -10,6 +10,7 @@
 #include "ui/Place.h"
 #include "ui/results/ResultFrame.h"
 #include "ui/results/ResultParty.h"
+#include "ui/TapSign.h"
 #include "ui/WaitSceneChange.h"
 
 namespace {
@@ -17,6 +18,8 @@ namespace {
 constexpr int FigureZ = 51;
 // Before the first thing happens, and before taps count.
 constexpr float Delay = 0.25f;
+// Between the frame and the party.
+constexpr float SignY = 119;
 
 }  // namespace
 
@@ -34,6 +37,7 @@ ExploreResultScene::ExploreResultScene(const Dictionary& reply)
     m_party = addChild(ResultParty::create(members), FigureZ);
     addGrowth(reply.dictionary("chara_exp_data"), pairs);
     Sound::playBGM("BGM/Reward/Result.m4a", true);
+    m_sign = addTapSign(*this, SignY);
     everyFrame(&ExploreResultScene::watchBars, Delay);
 }
 
@@ -49,6 +53,7 @@ void ExploreResultScene::addGrowth(const Dictionary& table, const std::vector<_D
 
 void ExploreResultScene::watchBars()
 {
+    m_sign->setVisible(m_chests ? m_chests->hasOpened() : hasGrown());
     if (m_chests) return;
     for (size_t i = 0; i < m_windows.size(); ++i)
         if (m_windows[i]->bar()->getMaxCnt() > 0) m_party->levelUp(i);

@@ -3,6 +3,7 @@
 #include "engine/nodes/Layer.h"
 #include "records/quest/ExploreLib.h"
 
+class Animation;
 class CharaExpWindow;
 class ResultFrame;
 class ResultParty;
@@ -29,4 +30,6 @@ private:
     std::vector<CharaExpWindow*> m_windows;
     ResultFrame* m_frame;
     TreasureGrid* m_chests = nullptr;
+    // While a tap leads on.
+    Animation* m_sign;
 };
