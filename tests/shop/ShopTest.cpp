@@ -242,8 +242,8 @@ TEST_F(ShopTest, APurchaseEndsWhenThePublisherGivesNoVerdict)
         game.until<ShopLomixScene>();
         EXPECT_EQ(SettlementLib::getPaymentState(), SettlementLib::PaymentState::Ng);
         EXPECT_LE(game.server().posts("app/payment") - asked, 62);
-        game.server().fail("app/payment", "500", 1);
-        // Another failure at the login keeps it for the one after that.
+        // The store hands it over at the start, and the login asks again. When both fail, the one after that pays.
+        game.server().fail("app/payment", "500", 2);
         for (const int credited : {0, 100}) {
             game.restart();
             game.comeHome();
