@@ -23,6 +23,18 @@ public:
         game.until("讓體力完全回復");
         game.run(0.5);
     }
+    // The request fails, the app ends, and the battle goes on at the next start.
+    void payAndComeBack(const char* failure)
+    {
+        game.server().fail("shop/set_revival_point.php", failure);
+        game.answer("Yes");
+        game.until("Popup/Button/Retry.png");
+        game.restart();
+        game.leaveTitle();
+        game.answer("Yes", "要繼續進行任務嗎？");
+        screen = game.until<BattleScene>();
+        game.run(3);
+    }
     bool isFighting() const { return !screen->battle().field().isBeaten(); }
 
     BattleScene* screen;
@@ -92,14 +104,7 @@ TEST_F(RevivalTest, ARevivalThatWasPaidForIsNotLostWithTheApp)
     const int32_t before = lomix();
     forgetItems();
     fall();
-    game.server().fail("shop/set_revival_point.php", "cut");
-    game.answer("Yes");
-    game.until("Popup/Button/Retry.png");
-    game.restart();
-    game.leaveTitle();
-    game.answer("Yes", "要繼續進行任務嗎？");
-    screen = game.until<BattleScene>();
-    game.run(3);
+    payAndComeBack("cut");
     EXPECT_TRUE(isFighting());
     EXPECT_EQ(lomix(), before - 100);
 }
@@ -116,14 +121,7 @@ TEST_F(RevivalTest, APartyStandsUpOnlyForWhatTheServerWasPaid)
     EXPECT_TRUE(isFighting());
     EXPECT_EQ(lomix(), before - 100);
     fall();
-    game.server().fail("shop/set_revival_point.php", "silent");
-    game.answer("Yes");
-    game.until("Popup/Button/Retry.png");
-    game.restart();
-    game.leaveTitle();
-    game.answer("Yes", "要繼續進行任務嗎？");
-    screen = game.until<BattleScene>();
-    game.run(3);
+    payAndComeBack("silent");
     EXPECT_FALSE(isFighting());
     EXPECT_EQ(lomix(), before - 100);
 }
