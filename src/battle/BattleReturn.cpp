@@ -17,24 +17,19 @@ void leaveBattle(Popup& popup)
     WaitSceneChange::change(popup, routes().login());
 }
 
-void sayThatItIsLost(Layer& caller)
+// Of a battle that was won the server has paid the rewards.
+void sayThatItIsOver(Layer& caller)
 {
-    showPopup(caller, {.lines = {{"這是由以前的舊版本所進行的遊戲內容\n沒有辦法從中途繼續接關。", 16, Red},
-                                 "將會自動前往到首頁。"},
+    std::vector<Block> lines{{"這是由以前的舊版本所進行的遊戲內容\n沒有辦法從中途繼續接關。", 16, Red},
+                             "將會自動前往到首頁。"};
+    if (BattleReturnLib::readBattleResult().exists()) lines = {"※任務報酬已取得。\n請於再次登入後確認。"};
+    showPopup(caller, {.lines = std::move(lines),
                        .closed = leaveBattle,
                        .buttons = {{"Popup/Button/Next.png", leaveBattle}}});
 }
 
 // Asks the server whether the battle can still go on.
 class BattleReturnDeleteUpdate final : public RequestScene {
-public:
-    BattleReturnDeleteUpdate()
-    {
-        share().ownId = UserLib::readOwnId();
-        share().userAgent = UserLib::readUserAgent();
-    }
-
-private:
     Requests requests() override
     {
         return {[] { return constants(true); },
@@ -51,7 +46,49 @@ private:
     {
         if (reply().number("return_data_delete") < 1)
             return WaitSceneChange::change(*this, routes().battleReturnLogin());
-        sayThatItIsLost(*this);
+        sayThatItIsOver(*this);
+    }
+};
+
+RefPtr<Scene> askToGoOn(Layer& caller)
+{
+    return popupOver(caller, {.lines = {"發現正進行中的任務資料。\n要繼續進行任務嗎？",
+                                        {"※若選擇「否」\n放棄此任務。", 16, Red}},
+                              .closed = [](Popup&) { Director::get().popToRoot(); },
+                              .closing = PopupContent::Closing::BesideFrame,
+                              .buttons = {{"Popup/Button/No.png", leaveBattle},
+                                          {"Popup/Button/Yes.png", [](Popup& popup) {
+                                               if (!BattleReturnLib::readBattleSave().exists())
+                                                   return sayThatItIsOver(popup);
+                                               StillScene::push<BattleReturnDeleteUpdate>(popup);
+                                           }}}});
+}
+
+// Whoever has won may have missed the server's answer, or the server the end of the battle. It hears of it
+// once more, before anybody is asked to fight on.
+class BattleResultAgain final : public RequestScene {
+    Requests requests() override
+    {
+        return {[] { return constants(true); },
+                [] {
+                    Dictionary keys = BattleReturnLib::readBattleResult();
+                    keys.set("file_version", "");
+                    return Request{.path = "battle/result.php",
+                                   .keys = std::move(keys),
+                                   .flags = RequiredCheckLib::requiredMainteOnlyCheck(),
+                                   .isFollowed = true,
+                                   .mayBeRefused = true};
+                }};
+    }
+    void giveUp() override { giveUpAnswered(); }
+    void done() override
+    {
+        const int64_t code = reply().number("code");
+        if (code == define().DEF_RETURN_CODE_SUCCESS ||
+            code == define().DEF_RETURN_CODE_BATTLE_RESULT_PROCESSED)
+            sayThatItIsOver(*this);
+        else
+            Director::get().push(askToGoOn(*this));
     }
 };
 
@@ -59,15 +96,11 @@ private:
 
 RefPtr<Scene> askForBattleReturn(Layer& title)
 {
-    return popupOver(title, {.lines = {"發現正進行中的任務資料。\n要繼續進行任務嗎？",
-                                       {"※若選擇「否」\n放棄此任務。", 16, Red}},
-                             .closing = PopupContent::Closing::BesideFrame,
-                             .buttons = {{"Popup/Button/No.png", leaveBattle},
-                                         {"Popup/Button/Yes.png", [](Popup& popup) {
-                                              if (!BattleReturnLib::readBattleSave().exists())
-                                                  return sayThatItIsLost(popup);
-                                              StillScene::push<BattleReturnDeleteUpdate>(popup);
-                                          }}}});
+    share().ownId = UserLib::readOwnId();
+    share().userAgent = UserLib::readUserAgent();
+    if (BattleReturnLib::readBattleResult().exists())
+        return StillScene::over(title, make<BattleResultAgain>());
+    return askToGoOn(title);
 }
 
 BattleReturnDownload::BattleReturnDownload()

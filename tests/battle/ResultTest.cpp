@@ -90,17 +90,44 @@ TEST_F(Result, WhoseAnswerIsLostIsPaidOnce)
     EXPECT_LT(after, before + 200);
 }
 
-TEST_F(Result, ThatWasPaidIsNotFoughtAgain)
+// Who has won hears of nothing else at the next start, whatever the server knows of it.
+TEST_F(Result, ThatNobodyHasHeardOfIsPaidAtTheNextStart)
 {
-    game.server().fail("battle/result.php", "cut");
+    constexpr const char* Path = "battle/result.php";
+    const struct {
+        const char* failure;
+        // What the next start meets.
+        const char* again;
+    } Cases[] = {{"cut", nullptr}, {"silent", nullptr}, {"cut", "DB_CONNECT_ERROR"}};
+    for (const auto& [failure, again] : Cases) {
+        SCOPED_TRACE(failure);
+        const int32_t before = UserLib::readStatusData().money;
+        const int paid = game.server().changes(Path);
+        game.server().fail(Path, failure);
+        win();
+        game.until("Popup/Button/Retry.png");
+        game.restart();
+        if (again) game.server().fail(Path, again);
+        game.leaveTitle();
+        if (again) game.answer("Yes", "發現正進行中的任務資料");
+        game.answer("Next", "※任務報酬已取得。");
+        game.until("MypageScene");
+        EXPECT_EQ(game.server().changes(Path), paid + 1);
+        EXPECT_GT(UserLib::readStatusData().money, before);
+        EXPECT_FALSE(BattleReturnLib::isBattleSave());
+    }
+}
+
+// A battle that the server does not take for won goes on.
+TEST_F(Result, ThatIsRefusedCanBeFoughtForAgain)
+{
+    game.server().fail("battle/result.php", "silent");
     win();
     game.answer("Giveup");
-    game.until("TitleScene");
-    EXPECT_TRUE(BattleReturnLib::isBattleSave());
+    game.server().fail("battle/result.php", "BAD_ACCESS");
     game.leaveTitle();
     game.answer("Yes", "發現正進行中的任務資料");
-    game.answer("Next", "沒有辦法從中途繼續接關");
-    game.until("MypageScene");
+    game.until<BattleScene>();
 }
 
 // Each kind of quest tells what belongs to it, and leads back to where it began.

@@ -58,6 +58,7 @@ void sendBattleResult(Layer& battle, const BattleField& field)
     const auto outcome = std::make_shared<BattleOutcome>();
     // Whatever happens from now on, the phone knows of the battle until the server has answered.
     BattleReturnLib::flushBattleSave();
+    BattleReturnLib::writeBattleResult(counters(field));
     ask(battle,
         {.request = {.path = "battle/result.php",
                      .keys = counters(field),

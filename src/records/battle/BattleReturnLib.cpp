@@ -40,6 +40,7 @@ constexpr struct {
              {Values, "battle_value_data"},
              {RevivalCount, "revival_cnt"}};
 
+constexpr auto ResultFile = "BattleResult.plist";
 constexpr ChoiceFile revivals{"RevivalCnt.plist", "revival_cnt"};
 
 // Without waiting for the disk, which would be seen in a running battle.
@@ -129,6 +130,7 @@ void dropBattleRevivalCnt() { File::dropFile(revivals.name); }
 
 bool writeBattle(const BattleData& battle, const BattleProgress& progress)
 {
+    File::dropFile(ResultFile);
     return writeBattleChara(battle) && writeBattleEnemy(battle) && writeBattleStage(battle, progress) &&
            writeBattleRush(battle, progress) && writeBattleItem(progress) && writeBattleTime(battle) &&
            writeCharaStatus(progress) && writeBattleValueData(progress) && writeFluctuate(battle) &&
@@ -145,6 +147,9 @@ bool flushBattleSave()
 bool writeBattleRevival() { return save(Revival, {{"flg", share().ownId}}, File::Flush::Yes); }
 bool isBattleRevival() { return File::fileExists(saveFile(Revival)); }
 void dropBattleRevival() { File::dropFile(saveFile(Revival)); }
+
+bool writeBattleResult(const Dictionary& counters) { return File::writeDictionary(ResultFile, counters); }
+Dictionary readBattleResult() { return File::readDictionary(ResultFile); }
 
 std::string saveFile(int number) { return fill("b%d.plist", number); }
 bool isBattleSave() { return File::fileExists(saveFile(Fluctuate)); }
@@ -165,6 +170,7 @@ Dictionary readBattleSave()
 void dropBattleSave()
 {
     for (int number = Fluctuate; number <= Last; ++number) File::dropFile(saveFile(number));
+    File::dropFile(ResultFile);
 }
 
 }  // namespace BattleReturnLib

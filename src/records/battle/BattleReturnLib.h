@@ -32,6 +32,10 @@ bool writeBattleRevival();
 bool isBattleRevival();
 void dropBattleRevival();
 
+// What the server is told of a battle that is won, for as long as it may not have heard it.
+bool writeBattleResult(const Dictionary& counters);
+Dictionary readBattleResult();
+
 // From 1 to 11. The first one tells that there is a save.
 std::string saveFile(int number);
 bool isBattleSave();
