@@ -10,6 +10,7 @@
 #include "ui/Column.h"
 #include "ui/Place.h"
 #include "ui/popups/PopupLib.h"
+#include "ui/TapSign.h"
 #include "ui/thumbnails/RewardThum.h"
 
 namespace {
@@ -25,7 +26,7 @@ std::string nameOf(const _GachaPresentBonusData& bonus)
 }  // namespace
 
 GachaPresentBonusScene::GachaPresentBonusScene(std::vector<_GachaPresentBonusData> bonuses)
-    : m_bonuses(std::move(bonuses))
+    : m_bonuses(std::move(bonuses)), m_sign(addTapSign(*this))
 {
     KeypadLayer::addCallbackFuncNull(this);
     setTouchEnabled(true);
@@ -36,6 +37,7 @@ GachaPresentBonusScene::GachaPresentBonusScene(std::vector<_GachaPresentBonusDat
 void GachaPresentBonusScene::showNext()
 {
     removeChild(std::exchange(m_frame, nullptr));
+    m_sign->setVisible(m_next < m_bonuses.size());
     if (m_next == m_bonuses.size()) return once(&GachaPresentBonusScene::close, 1);
     const _GachaPresentBonusData& bonus = m_bonuses[m_next++];
     m_frame =

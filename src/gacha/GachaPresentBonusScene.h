@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/nodes/Animation.h"
 #include "engine/nodes/Layer.h"
 #include "records/shop/GachaLib.h"
 
@@ -16,5 +17,6 @@ private:
 
     std::vector<_GachaPresentBonusData> m_bonuses;
     size_t m_next = 0;
+    Animation* m_sign;
     Node* m_frame = nullptr;
 };

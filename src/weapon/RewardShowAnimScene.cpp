@@ -9,6 +9,7 @@
 #include "ui/Place.h"
 #include "ui/popups/Popup.h"
 #include "ui/StatusPanel.h"
+#include "ui/TapSign.h"
 #include "ui/thumbnails/WeaponThum.h"
 #include "ui/WeaponSkillText.h"
 
@@ -59,6 +60,8 @@ enum Step {
     LastFlag,
     SpecialRepeat = LastFlag + 2,
 };
+// Below the weapon's window.
+constexpr float SignY = 17;
 static_assert(std::size(Steps) == SpecialRepeat + 1);
 
 bool showsWeapon(int step)
@@ -101,6 +104,7 @@ RewardShowAnimScene::RewardShowAnimScene(ForgeWork work) : m_work(std::move(work
     WeaponLib::changeImageParts(*kettle, m_work.recipe, m_work.ingredients);
     kettle->setPosition(contentSize().middle());
     m_kettle = addChild(std::move(kettle));
+    m_sign = addTapSign(*this, SignY);
     once(&RewardShowAnimScene::begin, 0.25f);
 }
 
@@ -113,6 +117,7 @@ void RewardShowAnimScene::play(int step)
 {
     m_step = step;
     playSounds(step);
+    m_sign->setVisible(step == HeldFlag || showsWeapon(step));
     if (step == HeldFlag) return m_kettle->hold(Steps[step].section);
     m_kettle->play(Steps[step].section, showsWeapon(step));
     if (showsWeapon(step)) showWeapon();

@@ -47,6 +47,7 @@ private:
 
     ForgeWork m_work;
     Animation* m_kettle;
+    Animation* m_sign;
     int m_step;
     std::vector<int> m_effects;
 };

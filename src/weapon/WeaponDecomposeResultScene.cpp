@@ -10,6 +10,7 @@
 #include "ui/Place.h"
 #include "ui/results/ResultFrame.h"
 #include "ui/results/TreasureGrid.h"
+#include "ui/TapSign.h"
 #include "weapon/WeaponDecompose.h"
 
 WeaponDecomposeResultScene::WeaponDecomposeResultScene(std::vector<_DropItemData> drops)
@@ -35,6 +36,7 @@ void WeaponDecomposeResultScene::showDrops()
     frame->addChests("All/Reward/DropRewardLabel.png", chests, define().DEF_REWARD_EXPLORE_DROP_MAX);
     Sound::playEffect("SE/Reward/OpenRare.wav");
     setTouchEnabled(true);
+    addTapSign(*this)->setVisible(true);
 }
 
 void WeaponDecomposeResultScene::touchBegan(const Touch&)

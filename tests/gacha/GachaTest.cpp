@@ -105,6 +105,7 @@ TEST_F(GachaTest, ADrawIsPaidOnceWhateverIsLostOnTheWay)
 
     watch();
     game.until<GachaPresentBonusScene>("×2已獲得！");
+    EXPECT_TRUE(game.sees("RushSign.sam"));
     game.run(0.5);
     game.tap("160,60");
     game.until("命運點數×10已獲得！");

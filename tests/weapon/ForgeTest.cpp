@@ -164,6 +164,7 @@ TEST_F(ForgeTest, AWeaponIsTakenApart)
     EXPECT_EQ(Director::get().depth(), 1u);
     askFor("Yes");
     leaveAnimation<WeaponDecomposeResultScene>();
+    EXPECT_TRUE(game.sees("RushSign.sam"));
     EXPECT_EQ(WeaponLib::readAllData().size(), weapons.size() - 1);
     EXPECT_EQ(UserLib::readStatusData().money, money - 1000);
     EXPECT_FALSE(Sound::isPlayFileBGM("BGM/All/Main.m4a"));

@@ -5,6 +5,7 @@
 #include "engine/Director.h"
 #include "ui/animations/MotionAnim.h"
 #include "ui/Place.h"
+#include "ui/TapSign.h"
 
 namespace {
 
@@ -12,7 +13,7 @@ constexpr float Delay = 0.25f;
 
 }  // namespace
 
-StagedScene::StagedScene()
+StagedScene::StagedScene() : m_sign(addTapSign(*this))
 {
     KeypadLayer::addCallbackFuncNull(this);
     Sound::stopBGM();
@@ -29,6 +30,7 @@ void StagedScene::goTo(size_t place)
 {
     m_place = place;
     setTouchEnabled(stage() != nullptr);
+    m_sign->setVisible(stage() && stage()->lasts == Lasts::UntilTap);
     if (!stage()) return played();
     for (Animation* film : m_films) film->play(stage()->section, stage()->lasts == Lasts::UntilTap);
     if (stage()->lasts == Lasts::Frame) once(&StagedScene::goOn);

@@ -70,6 +70,7 @@ private:
     void goTo(size_t place);
     void moveChara(const std::string& ended);
 
+    Animation* m_sign;
     std::vector<Stage> m_stages;
     size_t m_place = 0;
     std::vector<Animation*> m_films;
