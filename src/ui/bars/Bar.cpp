@@ -5,16 +5,12 @@
 #include "ui/Place.h"
 #include "ui/Text.h"
 
-namespace {
-
-constexpr float Gap = 6;
-
-}  // namespace
-
 RefPtr<Sprite> Bar::make(const std::string& picture)
 {
+    const Size window = Director::get().winSize();
     auto bar = Sprite::create(picture);
-    bar->setPiece({0, 0, Director::get().winSize().width, bar->height()});
+    bar->setPiece({0, 0, window.width, bar->height()});
+    bar->setPosition(window.width / 2, window.height - bar->height() / 2);
     return bar;
 }
 
@@ -31,17 +27,4 @@ void Bar::addCounters(Node& bar, std::span<const Counter> counters, Pixels size,
         window->addChild(std::move(number));
         first.x += placeCorner(bar, std::move(window), first)->width() + Gap;
     }
-}
-
-RefPtr<Node> Bar::makeSlim(std::span<const Counter> counters)
-{
-    constexpr Pixels CounterSize{148, 29};
-    auto bar = make("All/Header/SimpleBG.png");
-    Size window = Director::get().winSize(), counter = CounterSize.points();
-    auto count = static_cast<float>(counters.size());
-    float width = counter.width * count + Gap * (count - 1);
-    addCounters(*bar, counters, CounterSize,
-                {(bar->width() - width) / 2, (bar->height() - counter.height) / 2 + 2});
-    bar->setPosition(window.width / 2, window.height - bar->height() / 2);
-    return bar;
 }

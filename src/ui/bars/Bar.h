@@ -9,17 +9,15 @@
 // What the bars at the top of the screens are made of.
 namespace Bar {
 
-// A picture as wide as the window.
+// A picture as wide as the window, at its top.
 RefPtr<Sprite> make(const std::string& picture);
 
 struct Counter {
     const char* icon;
     int64_t value;
 };
-// Brown windows side by side, each with an icon and a number.
+// Brown windows side by side, so far apart, each with an icon and a number.
+constexpr float Gap = 6;
 void addCounters(Node& bar, std::span<const Counter> counters, Pixels size, Point first);
-
-// The slim top bars, with four counters and nothing else. They stand at the top of the window.
-RefPtr<Node> makeSlim(std::span<const Counter> counters);
 
 }  // namespace Bar

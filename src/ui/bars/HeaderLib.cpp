@@ -41,24 +41,16 @@ HeaderLib::HeaderLib()
 {
     setTouchPriority(Priority);
     setTouchEnabled(true);
-    build();
-}
-
-void HeaderLib::remake()
-{
-    removeAllChildren();
-    build();
-}
-
-void HeaderLib::build()
-{
-    m_status = UserLib::readStatusData();
-    m_recoversFrom = m_status.rcvr_time;
-    m_action = nullptr;
-    Size window = Director::get().winSize();
     m_background = addChild(Bar::make("All/Header/DefaultBG.png"));
     setContentSize(m_background->contentSize());
-    m_background->setPosition(window.width / 2, window.height - height() / 2);
+}
+
+void HeaderLib::onEnter()
+{
+    m_background->removeAllChildren();
+    m_action = nullptr;
+    m_status = UserLib::readStatusData();
+    m_recoversFrom = m_status.rcvr_time;
     makeStatus();
     makeMenuButton();
     makeExperienceWindow();
@@ -103,8 +95,7 @@ void HeaderLib::makeMenuButton()
 {
     auto button = MenuItem::create("All/Header/MenuButton.png", bind(this, &HeaderLib::openMenu));
     button->setPosition(width() - button->width() / 2, height() / 3 + 2);
-    m_menu = m_background->addChild(Menu::create({std::move(button)}));
-    m_menu->setTouchPriority(Priority - 1);
+    m_background->addChild(Menu::create({std::move(button)}))->setTouchPriority(Priority - 1);
 }
 
 void HeaderLib::makeExperienceWindow()
@@ -168,12 +159,6 @@ void HeaderLib::recover()
         showAction();
     }
     m_countdown->setText(fill("%02d:%02d", remaining / 60, remaining % 60));
-}
-
-void HeaderLib::setEnabled(bool enabled)
-{
-    setTouchEnabled(enabled);
-    m_menu->setEnabled(enabled);
 }
 
 bool HeaderLib::takesTouch(const Touch& touch) const

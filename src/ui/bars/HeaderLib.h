@@ -12,10 +12,8 @@ public:
     static RefPtr<HeaderLib> create() { return make<HeaderLib>(); }
     HeaderLib();
 
-    // Shows the status as it is stored by now. So it does whenever its screen comes, or comes back.
-    void remake();
-    void onEnter() override { remake(); }
-    void setEnabled(bool enabled);
+    // Whenever its screen comes, or comes back, it shows the status as it is stored by then.
+    void onEnter() override;
     // The time to the next action point, as the bar shows it.
     const std::string& countdown() const { return m_countdown->text(); }
 
@@ -25,7 +23,6 @@ public:
     void touchCancelled(const Touch& touch) override { touchEnded(touch); }
 
 private:
-    void build();
     void makeStatus();
     void makeMenuButton();
     void makeExperienceWindow();
@@ -36,12 +33,11 @@ private:
     _UserStatus m_status;
     // From when on the action points of the status count.
     int64_t m_recoversFrom = 0;
-    Sprite* m_background = nullptr;
+    Sprite* m_background;
     // The current points with their maximum, and their bars; built anew when they change.
     Node* m_action = nullptr;
     Point m_actionPlace;
     Point m_actionBarPlace;
     Label* m_countdown = nullptr;
     Node* m_experience = nullptr;
-    Menu* m_menu = nullptr;
 };

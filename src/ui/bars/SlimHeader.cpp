@@ -7,13 +7,20 @@
 SlimHeader::SlimHeader(Counters (*read)()) : m_read(read)
 {
     setAnchor(0, 0);
-    remake();
+    m_bar = addChild(Bar::make("All/Header/SimpleBG.png"));
+    setContentSize(m_bar->contentSize());
 }
 
-void SlimHeader::remake()
+void SlimHeader::onEnter()
 {
-    removeAllChildren();
-    setContentSize(addChild(Bar::makeSlim(m_read()))->contentSize());
+    constexpr Pixels CounterSize{148, 29};
+    const Counters counters = m_read();
+    const Size counter = CounterSize.points();
+    const float gaps = Bar::Gap * static_cast<float>(counters.size() - 1);
+    const float width = counter.width * static_cast<float>(counters.size()) + gaps;
+    m_bar->removeAllChildren();
+    Bar::addCounters(*m_bar, counters, CounterSize,
+                     {(m_bar->width() - width) / 2, (m_bar->height() - counter.height) / 2 + 2});
 }
 
 RefPtr<SlimHeader> HeaderPtOnlyLib::create()

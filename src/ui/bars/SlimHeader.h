@@ -10,12 +10,12 @@ public:
     using Counters = std::array<Bar::Counter, 4>;
     explicit SlimHeader(Counters (*read)());
 
-    // Counts anew. So it does whenever its screen comes, or comes back.
-    void remake();
-    void onEnter() override { remake(); }
+    // Counts anew whenever its screen comes, or comes back.
+    void onEnter() override;
 
 private:
     Counters (*m_read)();
+    Node* m_bar;
 };
 
 // Premium currency, glory points, money and fate points.
