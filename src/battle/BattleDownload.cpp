@@ -48,11 +48,9 @@ Request BattleDownload::battle()
 // The phone knows of the battle before the server does: the answer may be lost, and with it what was paid.
 Request BattleDownload::start() const
 {
-    BattleProgress progress;
-    progress.rushGauge = UserLib::readStatusData().rush_gauge;
     BattleReturnLib::dropBattleSave();
     BattleReturnLib::dropBattleRevivalCnt();
-    BattleReturnLib::writeBattle(prepared(m_battle), progress);
+    BattleReturnLib::writeBattle(prepared(m_battle), {.rushGauge = UserLib::readStatusData().rush_gauge});
     return {.path = "battle/update.php",
             .parts = {"user_status", kept("user_event_raid")},
             .read =

@@ -13,8 +13,6 @@ BattleSaver::BattleSaver(Battle& battle)
       m_saved(battle.step(), battle.awaited()),
       m_rushGauge(battle.field().progress.rushGauge)
 {
-    const BattleField& field = battle.field();
-    if (BattleReturnLib::writeBattle(field.data, field.progress)) saveMarked();
 }
 
 void BattleSaver::tick()

@@ -2,8 +2,8 @@
 
 #include "battle/model/Battle.h"
 
-// Keeps a running battle in its files, so that it survives the end of the app. Told after every tick, it
-// writes what has changed.
+// Keeps a running battle in its files, so that it survives the end of the app. They have held all of it since
+// it was paid for; told after every tick, this writes what has changed.
 class BattleSaver {
 public:
     explicit BattleSaver(Battle& battle);
