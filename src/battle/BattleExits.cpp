@@ -1,5 +1,7 @@
 #include "battle/BattleExits.h"
 
+#include <algorithm>
+
 #include "core/DefineLib.h"
 #include "records/event/EventLib.h"
 
@@ -24,30 +26,41 @@ constexpr Exits AllExits[] = {
      &Routes::charaStories},
 };
 
-Routes::Screen find(int8_t kind, Way Exits::*exit)
+constexpr Exits Normal{&_Define::DEF_QUEST_KIND_NORMAL, &Routes::quests, &Routes::quests, &Routes::quests};
+
+const Exits& exitsOf(int8_t kind)
 {
-    for (const Exits& exits : AllExits) {
-        if (define().*exits.kind != kind) continue;
-        // A battle that was interrupted may outlast its event.
-        if (exits.event && !EventLib::isOn(define().*exits.event)) return routes().home;
-        return routes().*(exits.*exit);
-    }
-    return routes().quests;
+    const auto found =
+        std::ranges::find_if(AllExits, [kind](const Exits& exits) { return define().*exits.kind == kind; });
+    return found == std::end(AllExits) ? Normal : *found;
+}
+
+// What the phone knows of an event that has begun since then may come from the battle's own end: the login
+// tells anew, and leads home.
+Routes::Screen exit(const BattleData& battle, Way Exits::*way)
+{
+    return battle.isLate || !isEventOn(battle.kind) ? routes().login : routes().*(exitsOf(battle.kind).*way);
 }
 
 }  // namespace
 
-Routes::Screen givenUpBattle(int8_t kind)
+bool isEventOn(int8_t kind)
 {
-    return find(kind, &Exits::givenUp);
+    const auto event = exitsOf(kind).event;
+    return !event || EventLib::isPlayed(define().*event);
 }
 
-Routes::Screen lostBattle(int8_t kind)
+Routes::Screen givenUpBattle(const BattleData& battle)
 {
-    return find(kind, &Exits::lost);
+    return exit(battle, &Exits::givenUp);
 }
 
-Routes::Screen wonBattle(int8_t kind)
+Routes::Screen lostBattle(const BattleData& battle)
 {
-    return find(kind, &Exits::won);
+    return exit(battle, &Exits::lost);
+}
+
+Routes::Screen wonBattle(const BattleData& battle)
+{
+    return exit(battle, &Exits::won);
 }

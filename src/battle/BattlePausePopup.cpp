@@ -1,6 +1,5 @@
 #include "battle/BattlePausePopup.h"
 
-#include "battle/BattleExits.h"
 #include "battle/stage/BattleFieldEffectLib.h"
 #include "engine/nodes/Action.h"
 #include "records/battle/BattleReturnLib.h"
@@ -8,20 +7,20 @@
 
 namespace {
 
-void askToGiveUp(Popup& pause, int8_t kind)
+void askToGiveUp(Popup& pause, const Routes::Screen& out)
 {
-    showPopup(pause, {.lines = {"已獲得的報酬將會全部消失。\n真的要放棄嗎？"}, .yes = [kind](Popup& popup) {
+    showPopup(pause, {.lines = {"已獲得的報酬將會全部消失。\n真的要放棄嗎？"}, .yes = [out](Popup& popup) {
                           BattleReturnLib::dropBattleSave();
-                          WaitSceneChange::change(popup, givenUpBattle(kind)());
+                          WaitSceneChange::change(popup, out());
                       }});
 }
 
 }  // namespace
 
-BattlePausePopup::BattlePausePopup(int8_t kind, const std::vector<FieldEffectViewData>& effects)
+BattlePausePopup::BattlePausePopup(const Routes::Screen& out, const std::vector<FieldEffectViewData>& effects)
     : Popup({.frame = PopupLib::makeFrame(PopupLib::Frame::Normal),
              .lines = {{"Pause", 18}},
-             .buttons = {{"Popup/Button/Giveup.png", [kind](Popup& popup) { askToGiveUp(popup, kind); },
+             .buttons = {{"Popup/Button/Giveup.png", [out](Popup& popup) { askToGiveUp(popup, out); },
                           "SE/All/ContentSelect.wav"},
                          {"Popup/Button/BattleReturn.png", nullptr, "SE/All/ReturnSelect.wav"}}})
 {

@@ -1,5 +1,6 @@
 #include "battle/BattleReturn.h"
 
+#include "battle/BattleExits.h"
 #include "battle/BattleReply.h"
 #include "battle/BattleScene.h"
 #include "core/ObjCMyStd.h"
@@ -124,6 +125,7 @@ Request BattleReturnDownload::battle()
                 if (!reply.dictionary("adv_data").exists() || !readBattle(reply, m_battle)) return false;
                 m_progress = readRecord<BattleProgress>(reply);
                 if (m_progress.wave < 0 || m_progress.wave >= std::ssize(m_battle.waves)) return false;
+                m_battle.isLate = !isEventOn(m_battle.kind);
                 // Only the server knows whether one was paid for, and the party has not stood up since.
                 if (reply.has("revival_flg") && reply.number("revival_flg") == int64_t{share().ownId})
                     BattleReturnLib::writeBattleRevival();

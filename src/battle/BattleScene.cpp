@@ -58,7 +58,7 @@ void BattleScene::start()
     addBars(
         [this] {
             StillScene::push<BattlePausePopup>(
-                *this, field().data.kind,
+                *this, givenUpBattle(field().data),
                 field().effect ? field().effect->view : std::vector<FieldEffectViewData>());
         },
         [this](bool isFast) { m_isFast = isFast; });
@@ -205,14 +205,15 @@ void BattleScene::backFromOffer()
 
 void BattleScene::endBattle()
 {
-    const int8_t kind = field().data.kind;
+    const Routes::Screen next = lostBattle(field().data);
     // What the boss has suffered counts. The phone knows of the battle until the server has heard it.
-    if (kind == define().DEF_QUEST_KIND_EVENT_RAID && field().isLastWave() && routes().eventRaidLost)
-        return Director::get().push(
-            routes().eventRaidLost(*this, std::max(0, field().enemies().front().hp),
-                                   field().progress.rushGauge, field().data.rush.rush_use_cnt));
+    if (field().data.kind == define().DEF_QUEST_KIND_EVENT_RAID && field().isLastWave() &&
+        routes().eventRaidLost)
+        return Director::get().push(routes().eventRaidLost(*this, std::max(0, field().enemies().front().hp),
+                                                           field().progress.rushGauge,
+                                                           field().data.rush.rush_use_cnt, next));
     BattleReturnLib::dropBattleSave();
-    WaitSceneChange::change(*this, lostBattle(kind)());
+    WaitSceneChange::change(*this, next());
 }
 
 void BattleScene::dropTreasure(int j, int32_t drop)

@@ -149,7 +149,8 @@ struct Routes {
     // The story that a raid tells, before it goes on.
     std::function<RefPtr<Scene>(const std::string& script)> eventRaidStory;
     // A raid that was lost leaves its boss with so much life. Null as long as there is none.
-    std::function<RefPtr<Scene>(Layer& battle, int32_t hp, int rushGauge, int rushCount)> eventRaidLost;
+    std::function<RefPtr<Scene>(Layer& battle, int32_t hp, int rushGauge, int rushCount, const Screen& next)>
+        eventRaidLost;
 
     // social
     Screen friends;

@@ -4,6 +4,8 @@
 #include "battle/ChanceBattle.h"
 #include "engine/Missing.h"
 #include "records/event/EventLib.h"
+#include "records/event/EventRaidLib.h"
+#include "records/event/EventTowerLib.h"
 #include "tests/core/Phone.h"
 
 namespace {
@@ -445,7 +447,7 @@ TEST_F(BattleTest, EachKindOfQuestHasItsWayOut)
                                 {&Routes::eventTower, "tower"},
                                 {&Routes::eventTowerStages, "stages"},
                                 {&Routes::charaStories, "stories"},
-                                {&Routes::home, "home"}})
+                                {&Routes::login, "login"}})
         routes().*screen = [&taken, name] { return taken = name, RefPtr<Scene>(); };
     const _Define& d = define();
     const int Extra = d.DEF_EVENT_KIND_EXTRA, Raid = d.DEF_EVENT_KIND_RAID, Tower = d.DEF_EVENT_KIND_TOWER;
@@ -456,20 +458,24 @@ TEST_F(BattleTest, EachKindOfQuestHasItsWayOut)
     } Cases[] = {{d.DEF_QUEST_KIND_NORMAL, 0, "quests", "quests", "quests"},
                  {d.DEF_QUEST_KIND_EVENT_QUEST, Tower, "event quests", "quests", "event quests"},
                  {d.DEF_QUEST_KIND_EVENT_EXTRA, Extra, "extra", "quests", "extra"},
-                 {d.DEF_QUEST_KIND_EVENT_EXTRA, 0, "home", "home", "home"},
+                 {d.DEF_QUEST_KIND_EVENT_EXTRA, 0, "login", "login", "login"},
                  {d.DEF_QUEST_KIND_EVENT_RAID, Raid, "raid", "raid", "raid"},
-                 {d.DEF_QUEST_KIND_EVENT_RAID, Tower, "home", "home", "home"},
+                 {d.DEF_QUEST_KIND_EVENT_RAID, Tower, "login", "login", "login"},
                  {d.DEF_QUEST_KIND_EVENT_TOWER, Tower, "tower", "quests", "stages"},
-                 {d.DEF_QUEST_KIND_EVENT_TOWER, Extra, "home", "home", "home"},
+                 {d.DEF_QUEST_KIND_EVENT_TOWER, Extra, "login", "login", "login"},
                  {d.DEF_QUEST_KIND_CHARA_STORY, 0, "stories", "stories", "stories"}};
+    EventRaidLib::writeUserData({{"lv", 1}});
+    EventTowerLib::writeUserEventData({{"floor", 1}});
     for (const auto& [kind, event, givenUp, lost, won] : Cases) {
         SCOPED_TRACE(testing::Message() << int(kind) << " during " << event);
         EventLib::writeData({{"event_id", event}, {"kind", event}});
-        givenUpBattle(kind)();
+        BattleData battle;
+        battle.kind = kind;
+        givenUpBattle(battle)();
         EXPECT_EQ(taken, givenUp);
-        lostBattle(kind)();
+        lostBattle(battle)();
         EXPECT_EQ(taken, lost);
-        wonBattle(kind)();
+        wonBattle(battle)();
         EXPECT_EQ(taken, won);
     }
     routes() = std::move(all);

@@ -4,6 +4,8 @@
 #include "records/battle/BattleLib.h"
 #include "records/battle/BattleReturnLib.h"
 #include "records/event/EventLib.h"
+#include "records/event/EventRaidLib.h"
+#include "records/event/EventTowerLib.h"
 #include "records/home/CampaignLib.h"
 #include "tests/battle/BattleScreen.h"
 
@@ -169,6 +171,8 @@ TEST_F(Result, TellsOnlyWhatThereIs)
         {d.DEF_QUEST_KIND_EVENT_TOWER, true, {0, 3, 4, 5, 6, 8, 9}, "EventTowerStageScene"},
         {d.DEF_QUEST_KIND_CHARA_STORY, false, {}, "CharaStoryListScene"},
     };
+    EventRaidLib::writeUserData({{"lv", 1}});
+    EventTowerLib::writeUserEventData({{"floor", 1}});
     const BattleData fought = fight()->battle().field().data;
     for (const auto& [kind, isFull, pages, leadsTo] : Cases) {
         SCOPED_TRACE(int(kind));

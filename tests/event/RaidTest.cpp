@@ -1,3 +1,5 @@
+#include <functional>
+
 #include "event/raid/EventRaidFriendCharaScene.h"
 #include "event/raid/EventRaidFriendScene.h"
 #include "event/raid/EventRaidScene.h"
@@ -17,6 +19,10 @@ protected:
     void enter()
     {
         comeHomeAfter(Raid);
+        goIn();
+    }
+    void goIn()
+    {
         game.tap("img/event/2_banner.png");
         game.until("AdvScene");
         game.tap("Adv/SkipButton.png");
@@ -47,19 +53,23 @@ protected:
         game.tap(time);
         return fightThrough();
     }
-    // The battle is interrupted, and goes on when the next event has begun.
-    BattleScene* fightTooLong()
+    void giveUp()
     {
-        enter();
+        game.tap("Battle/Button/PauseOn.png");
+        game.answer("Giveup");
+        game.answer("Yes");
+    }
+    // The battle is interrupted, and goes on when so many days have passed.
+    BattleScene* fightTooLong(double days)
+    {
         fightBoss();
         // Until it is written down.
         game.run(12);
-        Clock::shift(8 * Day);
+        Clock::shift(days * Day);
         game.restart();
         game.leaveTitle();
         game.answer("Yes", "要繼續進行任務嗎？");
         BattleScene* battle = game.until<BattleScene>();
-        EXPECT_TRUE(EventLib::isOn(define().DEF_EVENT_KIND_TOWER));
         untilFight(*battle);
         return battle;
     }
@@ -86,9 +96,7 @@ TEST_F(RaidTest, ABossKeepsItsWoundsUntilItEscapes)
     battle = fightBoss();
     EXPECT_LE(battle->battle().field().enemies().front().hp, left);
     EXPECT_EQ(battle->battle().field().enemies().front().hp_max, full);
-    game.tap("Battle/Button/PauseOn.png");
-    game.answer("Giveup");
-    game.answer("Yes");
+    giveUp();
     game.until<EventRaidScene>();
 
     Clock::shift(6 * Hour);
@@ -242,17 +250,31 @@ TEST_F(RaidTest, ABossMayFallAfterTheEnd)
     game.until("TitleScene");
 }
 
-TEST_F(RaidTest, AVictoryThatOutlastsTheRaidLeadsHome)
+TEST_F(RaidTest, ABattleThatOutlastsTheRaidLeadsHome)
 {
-    win(*fightTooLong());
+    enter();
+    win(*fightTooLong(8));
     EXPECT_TRUE(leaveResult(FirstHasFallen));
     game.greet();
 }
 
-TEST_F(RaidTest, ADefeatThatOutlastsTheRaidLeadsHome)
+// That one is new to the player, who enters it from home.
+TEST_F(RaidTest, ABattleThatLastsUntilTheNextRaidLeadsHome)
 {
-    lose(*fightTooLong());
-    game.greet();
+    const std::function<void(BattleScene&)> ends[] = {
+        [&](BattleScene& battle) {
+            win(battle);
+            leaveResult();
+        },
+        [&](BattleScene& battle) { lose(battle); },
+        [&](BattleScene&) { giveUp(); },
+    };
+    enter();
+    for (const auto& end : ends) {
+        end(*fightTooLong(21));
+        game.greet();
+        goIn();
+    }
 }
 
 TEST_F(RaidTest, FriendsGoOnHelpingWhileThePlayerLooks)

@@ -417,5 +417,5 @@ void BattleResultScene::leave()
         return WaitSceneChange::change(
             *this, routes().charaStoryMap(static_cast<uint32_t>(m_outcome.chara_story_map_id),
                                           static_cast<uint32_t>(m_outcome.chara_story_story_id)));
-    WaitSceneChange::change(*this, wonBattle(m_battle.kind)());
+    WaitSceneChange::change(*this, wonBattle(m_battle)());
 }

@@ -1,5 +1,6 @@
 #include "battle/rush/BattleRushCutin.h"
 
+#include "battle/BattleExits.h"
 #include "battle/BattlePausePopup.h"
 #include "battle/rush/BattleRushCntLib.h"
 #include "battle/rush/BattleRushCutinLib.h"
@@ -92,7 +93,7 @@ BattleRushCutin::BattleRushCutin(BattleField& field, const Make& player, int32_t
     m_header = addChild(BattleHeaderLib::create(field.treasures,
                                                 [this] {
                                                     StillScene::push<BattlePausePopup>(
-                                                        *this, m_field.data.kind,
+                                                        *this, givenUpBattle(m_field.data),
                                                         m_field.effect ? m_field.effect->view
                                                                        : std::vector<FieldEffectViewData>());
                                                 }),

@@ -6,7 +6,6 @@
 #include "event/raid/EventRaidFriendScene.h"
 #include "records/battle/BattleReturnLib.h"
 #include "records/chara/PartyLib.h"
-#include "records/event/EventLib.h"
 #include "ui/animations/MotionStartAnimLib.h"
 #include "ui/WaitFadeSceneChange.h"
 #include "ui/WaitSceneChange.h"
@@ -53,7 +52,8 @@ void RaidRequests::start(Layer& caller)
                  .giveUp = Title});
 }
 
-RefPtr<Scene> RaidRequests::reportLoss(Layer& battle, int32_t hp, int rushGauge, int rushCount)
+RefPtr<Scene> RaidRequests::reportLoss(Layer& battle, int32_t hp, int rushGauge, int rushCount,
+                                       const Routes::Screen& next)
 {
     BattleReturnLib::flushBattleSave();
     Request request{"event/raid/update_hp.php",
@@ -63,8 +63,6 @@ RefPtr<Scene> RaidRequests::reportLoss(Layer& battle, int32_t hp, int rushGauge,
                         BattleReturnLib::dropBattleSave();
                         return true;
                     }};
-    // A battle that was interrupted may outlast the raid.
-    const Routes::Screen next = EventLib::isOn(define().DEF_EVENT_KIND_RAID) ? Front : routes().home;
     return askOver(battle, {.request = std::move(request), .next = next, .giveUp = Title});
 }
 

@@ -11,7 +11,7 @@ RefPtr<Scene> enter();
 // A new boss is hunted: the party sets out, and the player chooses how long to fight.
 void start(Layer& caller);
 // A battle was lost on its last wave, and left the boss with so much life.
-RefPtr<Scene> reportLoss(Layer& battle, int32_t hp, int rushGauge, int rushCount);
+RefPtr<Scene> reportLoss(Layer& battle, int32_t hp, int rushGauge, int rushCount, const Routes::Screen& next);
 // The boss has escaped.
 void giveUp(Layer& caller);
 // The bosses of friends as they are by now.

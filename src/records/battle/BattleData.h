@@ -439,6 +439,8 @@ struct BattleData {
     FieldEffects fieldEffects;
     // A new player's first one: its enemies are milder.
     bool isLesson = false;
+    // It was interrupted, and the event to which it belongs has ended meanwhile.
+    bool isLate = false;
 
     // Fills in what may be missing. False when there is no battle in it.
     bool complete();

@@ -4,6 +4,7 @@
 #include "core/DefineLib.h"
 #include "engine/Clock.h"
 #include "engine/PerRun.h"
+#include "records/event/EventRaidLib.h"
 #include "records/event/EventTowerLib.h"
 
 namespace {
@@ -32,10 +33,12 @@ bool dropData()
     return eventFile.drop();
 }
 _EventData readData() { return readRecord<_EventData>(eventFile.read()); }
-bool isOn(int32_t kind)
+bool isPlayed(int32_t kind)
 {
     const _EventData event = readData();
-    return event.event_id > 0 && event.kind == kind;
+    if (event.event_id < 1 || event.kind != kind) return false;
+    if (kind == define().DEF_EVENT_KIND_RAID) return EventRaidLib::isUserFile();
+    return kind != define().DEF_EVENT_KIND_TOWER || EventTowerLib::isExistsUserEventData();
 }
 bool hasPassed(int64_t time) { return *told < time && time <= Clock::now(); }
 bool writeAfterData(const Dictionary& event) { return afterFile.write(event); }

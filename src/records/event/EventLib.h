@@ -88,8 +88,8 @@ namespace EventLib {
 bool writeData(const Dictionary& event);
 bool dropData();
 _EventData readData();
-// Whether an event of this kind runs, as far as the phone knows.
-bool isOn(int32_t kind);
+// Whether an event of this kind runs and the player has entered it, as far as the phone knows.
+bool isPlayed(int32_t kind);
 // Whether a time has passed since the server has told of the event. One that had passed by then already says
 // only that the phone's clock is wrong.
 bool hasPassed(int64_t time);
