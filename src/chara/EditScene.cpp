@@ -4,6 +4,7 @@
 
 #include "chara/PartyFrame.h"
 #include "core/Base.h"
+#include "core/Connect.h"
 #include "core/Sound.h"
 #include "engine/data/Fill.h"
 #include "records/Selection.h"
@@ -146,8 +147,8 @@ void EditScene::change(Layer& caller, Request request)
     request.mayRepeat = true;
     ask(caller, {.request = std::move(request),
                  .next = Next::toRoot(),
-                 .giveUp = [party = m_parties.party()](Layer&, const Dictionary& reply) {
-                     if (reply.number("code") < 0) PartyLib::writeTempData(party);
+                 .giveUp = [party = m_parties.party()](Layer&, const Dictionary&) {
+                     if (!Connect::get().hasHeard()) PartyLib::writeTempData(party);
                      Director::get().popToRoot();
                  }});
     once(&EditScene::showParties);

@@ -37,8 +37,10 @@ public:
     void whenEnded(std::function<void()> callback) { m_ended = std::move(callback); }
 
     // The reply, once the server's signature on it has been checked. What went wrong comes as a dictionary
-    // with a "code" below 0, and leaves the status as it is.
+    // with a "code" of our own, and leaves the status as it is.
     Dictionary getJsonDictionary();
+    // Whether the reply that was read last is the server's word.
+    bool hasHeard() const { return m_status == Idle; }
     // Below 0 but for a file that got no response.
     int getHttpStatusCode() const;
     // Stores the reply as a file, or as the files of the archive it is, of which an empty one stays as a sign

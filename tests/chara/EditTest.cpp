@@ -88,33 +88,37 @@ TEST_F(EditTest, WhatWasChangedIsSentOnceWhenTheScreenIsLeft)
 
 TEST_F(EditTest, ChangesWaitForTheServerUnlessItRefusesThem)
 {
-    const auto before = party(1);
+    auto before = party(1);
     const auto leaveAfterFailure = [&](const char* failure) {
         game.server().fail("edit/set_party.php", failure, 1);
         game.back();
         game.answer("Giveup");
         game.until("MypageScene");
     };
-    tapPlace(1);
-    tapPlace(2);
-    leaveAfterFailure("silent");
-    EXPECT_EQ(party(1), before);
-    game.run(1);
-    game.tap("All/Footer/WeaponButton.png");
-    game.until("WeaponScene");
-    EXPECT_EQ(party(1), (std::array{before[1], before[0], before[2], before[3]}));
+    for (const char* failure : {"silent", "empty"}) {
+        SCOPED_TRACE(failure);
+        tapPlace(1);
+        tapPlace(2);
+        leaveAfterFailure(failure);
+        EXPECT_EQ(party(1), before);
+        game.run(1);
+        game.tap("All/Footer/WeaponButton.png");
+        game.until("WeaponScene");
+        std::swap(before[0], before[1]);
+        EXPECT_EQ(party(1), before);
 
-    game.back();
-    game.until("MypageScene");
-    game.run(1);
-    game.tap("Mypage/EditButton.png");
-    game.until<EditScene>();
-    game.run(1);
+        game.back();
+        game.until("MypageScene");
+        game.run(1);
+        game.tap("Mypage/EditButton.png");
+        game.until<EditScene>();
+        game.run(1);
+    }
     tapPlace(1);
     tapPlace(2);
     leaveAfterFailure("PARAM_ERROR");
     EXPECT_FALSE(PartyLib::isTempFile());
-    EXPECT_EQ(party(1)[0], before[1]);
+    EXPECT_EQ(party(1), before);
 }
 
 // The server has done what nobody heard of, and the player goes on with the party that is shown.

@@ -1,5 +1,6 @@
 #include "ui/party/PartyDrafts.h"
 
+#include "core/Connect.h"
 #include "core/StillScene.h"
 #include "records/chara/PartyLib.h"
 #include "records/quest/ExploreLib.h"
@@ -28,9 +29,8 @@ void send(Layer& caller, const Draft& draft)
                              .parts = {"user_party", "user_explore"},
                              .read = [&draft](const Dictionary&) { return draft.drop(), true; },
                              .mayRepeat = true},
-                 .giveUp = [&draft](Layer&, const Dictionary& reply) {
-                     const bool isRefused = reply.number("code") > 0;
-                     if (isRefused || !draft.isKept) draft.drop();
+                 .giveUp = [&draft](Layer&, const Dictionary&) {
+                     if (Connect::get().hasHeard() || !draft.isKept) draft.drop();
                      Director::get().popToRoot();
                  }});
 }
