@@ -18,14 +18,6 @@ public:
     // Whether nobody would wait any more.
     bool areReady() const;
 
-    // A picture as Texture::load gives it. Unless it is to be seen soon, only its size is learned, and it
-    // waits for the call below.
-    static RefPtr<Texture> load(const std::string& path, bool isSoon);
-    static void decode(const Texture& texture) { decode(texture, {}); }
-
 private:
-    // With what was read of its file already.
-    static void decode(const Texture& texture, std::string bytes);
-
     std::vector<RefPtr<Texture>> m_pictures;
 };

@@ -15,7 +15,8 @@
 
 namespace {
 
-constexpr int PageSide = 2048;
+// One picture that stays keeps its whole page.
+constexpr int PageSide = 1024;
 // In pixels. Each part of a figure is smaller; a full screen would leave no room for others.
 constexpr int LargestOnPage = 320 * 320;
 

@@ -5,9 +5,9 @@
 #include "engine/data/Files.h"
 #include "engine/Director.h"
 #include "engine/drawing/Decoding.h"
-#include "engine/drawing/PicturesAhead.h"
 #include "engine/drawing/Pixels.h"
 #include "engine/drawing/Renderer.h"
+#include "engine/Missing.h"
 
 namespace {
 
@@ -35,16 +35,37 @@ RefPtr<Texture> Texture::named(const std::string& path)
     return texture;
 }
 
-RefPtr<Texture> Texture::load(const std::string& path)
+RefPtr<Texture> Texture::load(const std::string& path, bool isSoon)
 {
-    return PicturesAhead::load(path, true);
+    auto texture = named(path);
+    std::optional<std::string> bytes;
+    if (texture->isEmpty()) {
+        if (texture->m_decoding && texture->m_decoding->isDone())
+            texture->m_pixels = texture->m_decoding->size();
+        else if ((bytes = Files::read(texture->m_file)))
+            texture->m_pixels = Pixels::sizeOf(*bytes);
+    }
+    if (texture->isEmpty()) {
+        drop(path);
+        Missing::reportFile(path);
+    } else if (isSoon) {
+        texture->decodeAhead(std::move(bytes).value_or(""));
+    }
+    return texture;
 }
 
 RefPtr<Texture> Texture::ahead(const std::string& path)
 {
     auto texture = named(path);
-    PicturesAhead::decode(*texture);
+    texture->decodeAhead();
     return texture;
+}
+
+void Texture::decodeAhead(std::string bytes) const
+{
+    const bool isThere = m_decoding || m_onSurface || m_isBroken;
+    if (!isThere && !m_file.empty() && Renderer::current())
+        m_decoding = Decoding::begin(m_file, std::move(bytes));
 }
 
 Pixels Texture::decode() const

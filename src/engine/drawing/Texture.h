@@ -16,8 +16,10 @@ class Texture : public Ref {
 public:
     // Found through the search folders, or by a full path. Never null: a missing or damaged picture gives an
     // empty texture that says so, and is reported once in the log. Its pixels are decoded meanwhile, off the
-    // main thread; who draws it earlier waits for them.
-    static RefPtr<Texture> load(const std::string& path);
+    // main thread; who draws it earlier waits for them. Unless it is to be seen soon, only its size is
+    // learned, and it waits for the call below.
+    static RefPtr<Texture> load(const std::string& path, bool isSoon = true);
+    void decodeAhead() const { decodeAhead({}); }
     // A transparent one to draw into. A finer grid than the picture's own pixels keeps it sharp on the
     // screen.
     static RefPtr<Texture> canvas(Size pixels, int columns, int rows);
@@ -47,6 +49,8 @@ private:
     static RefPtr<Texture> named(const std::string& path);
     // Begins to decode the picture. Its size is known when it is loaded.
     static RefPtr<Texture> ahead(const std::string& path);
+    // With what was read of its file already.
+    void decodeAhead(std::string bytes) const;
     Pixels decode() const;
 
     Size m_pixels;

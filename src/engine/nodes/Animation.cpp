@@ -5,7 +5,6 @@
 #include <numbers>
 
 #include "engine/Director.h"
-#include "engine/drawing/PicturesAhead.h"
 #include "engine/Missing.h"
 #include "engine/nodes/Film.h"
 
@@ -26,7 +25,7 @@ RefPtr<Texture> load(const Film& film, int place, const std::string& section, co
     const Film::Section* running = film.section(section);
     const bool isSoon =
         film.pictures[place].opens || (running && std::ranges::count(running->pictures, place));
-    auto texture = PicturesAhead::load(path, isSoon);
+    auto texture = Texture::load(path, isSoon);
     return texture->isEmpty() ? nullptr : texture;
 }
 
@@ -86,7 +85,7 @@ bool Animation::begin(const std::string& name)
     ++m_starts;
     if (section)
         for (const int picture : section->pictures)
-            if (m_pictures[picture]) PicturesAhead::decode(*m_pictures[picture]);
+            if (m_pictures[picture]) m_pictures[picture]->decodeAhead();
     return section != nullptr;
 }
 
