@@ -85,3 +85,14 @@ TEST(Stages, CanAllBeWon)
                                     d.DEF_ENEMY_TYPE_SNAKE, d.DEF_ENEMY_TYPE_BEAR,
                                     d.DEF_ENEMY_TYPE_MEDIUM_ENEMY, d.DEF_ENEMY_TYPE_MEDIUM_CHARA}));
 }
+
+// Who is warned has somewhere to go.
+TEST(Stages, TheFirstBossSparesOneRow)
+{
+    Stages stages;
+    const BattleData data = stages.battle(define().DEF_QUEST_KIND_NORMAL, 5);
+    ASSERT_FALSE(data.ranges.empty());
+    for (const auto& [id, range] : data.ranges)
+        for (size_t member = 0; member < data.members.size(); ++member)
+            EXPECT_NE(range.range_bin >> 2 * member & 3, 3) << id;
+}
