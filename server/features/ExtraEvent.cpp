@@ -80,12 +80,16 @@ std::vector<_EventExtraPointData> rewardsOf(const World& world)
     return rewards;
 }
 
-template <_EventAfterData (*Event)(const Realm&, int8_t)>
 Value pointData(const Player& player)
 {
     const Realm& realm = player.realm;
-    if (Event(realm, kindOf(realm)).event_id < 1) return Dictionary::none();
+    if (eventNow(realm, kindOf(realm)).event_id < 1) return Dictionary::none();
     return writeList(rewardsOf(realm.world));
+}
+// Once it is over there is nothing more to reach.
+Value pointAfterData(const Player&)
+{
+    return Dictionary();
 }
 
 template <_EventAfterData (*Event)(const Realm&, int8_t)>
@@ -211,8 +215,8 @@ int32_t extraPoints(const Realm& realm, const Dictionary& person)
 extern const Feature extra_event{
     .parts = {{"event_extra_area_data", areaData},
               {"event_extra_stage_data", stageData},
-              {"event_extra_point_data", pointData<eventNow>},
-              {"event_extra_point_after_data", pointData<eventBefore>},
+              {"event_extra_point_data", pointData},
+              {"event_extra_point_after_data", pointAfterData},
               {"user_event_extra", userData<lastOfKind>},
               {"user_event_extra_after", userData<eventBefore>},
               {"user_event_extra_stage", userStageData}},

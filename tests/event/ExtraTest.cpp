@@ -144,7 +144,7 @@ TEST_F(ExtraTest, AfterItsDaysTheResultsCanBeSeenAndThenNothing)
 {
     comeHomeAfter(Extra + 7 * Day);
     Director::get().replaceAll(routes().eventExtraAfter());
-    game.until<EventExtraAfterScene>("50pt達成報酬");
+    game.until<EventExtraAfterScene>("討伐結束");
     game.run(1);
     game.tap("160,250");
     game.run(1);
