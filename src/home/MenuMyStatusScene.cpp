@@ -25,7 +25,10 @@ MenuMyStatusScene::MenuMyStatusScene()
 void MenuMyStatusScene::decide(const std::string& name)
 {
     showPopup(*this, typedText("變更玩家名稱。", name, [name](Popup& popup) {
-        ask(popup, {.request = {"menu/mystatus/set_name.php", {{"new_name", name}}, {"user_status"}},
+        ask(popup, {.request = {.path = "menu/mystatus/set_name.php",
+                                .keys = {{"new_name", name}},
+                                .parts = {"user_status"},
+                                .mayRepeat = true},
                     .next = Next::plainly([] { return Scene::with(make<MenuMyStatusScene>()); }),
                     .messages = nameMessages()});
     }));

@@ -145,7 +145,8 @@ void MenuSoundPushScene::decide()
     ask(*this, {.request = {.path = "menu/soundpush/set_push_setting.php",
                             .keys = {{"push_setting", writeRecord(m_push)}},
                             .parts = {{"user_setting", Part::Required, keep}},
-                            .read = schedule},
+                            .read = schedule,
+                            .mayRepeat = true},
                 .next = [](Layer& asking, const Dictionary&) {
                     asking.run(Actions::sequence({Actions::delay(0.5f), Actions::call([](Node*) {
                                                       SettingLib::influenceVolumeSetting();

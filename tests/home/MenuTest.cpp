@@ -178,11 +178,13 @@ TEST(Menu, SettingsHoldOnceTheServerHasAgreedAndCancelWhatIsOff)
     game.tap("Menu/SoundPush/offoff.png");
     game.device().takeLog();
 
-    game.server().failOnce("menu/soundpush/set_push_setting.php");
-    game.tap("Popup/Button/Decision.png");
-    game.answer("Giveup");
-    game.until<MenuSoundPushScene>("6");
-    EXPECT_EQ(SettingLib::readVolumeSetting().bgm, 0.5f);
+    for (const char* failure : {"503", "silent"}) {
+        game.server().fail("menu/soundpush/set_push_setting.php", failure);
+        game.tap("Popup/Button/Decision.png");
+        game.answer("Giveup");
+        game.until<MenuSoundPushScene>("6");
+        EXPECT_EQ(SettingLib::readVolumeSetting().bgm, 0.5f);
+    }
     EXPECT_EQ(game.device().takeLog(), std::vector<std::string>());
 
     game.tap("Popup/Button/Decision.png");

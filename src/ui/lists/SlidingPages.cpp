@@ -1,6 +1,7 @@
 #include "ui/lists/SlidingPages.h"
 
 #include "core/Sound.h"
+#include "engine/drawing/Texture.h"
 #include "engine/nodes/Action.h"
 #include "engine/nodes/ScrollView.h"
 #include "ui/animations/MotionAnim.h"
@@ -108,6 +109,8 @@ void SlidingPages::arrive()
 {
     m_strip->removeChild(m_leaving);
     m_leaving = nullptr;
+    // A whole box of portraits is more than a phone has room for.
+    Texture::dropUnused();
     m_strip->setPosition(0, 0);
     m_page->centreOn(contentSize().middle());
     if (m_arrived) m_arrived();
