@@ -130,7 +130,6 @@ void dropBattleRevivalCnt() { File::dropFile(revivals.name); }
 
 bool writeBattle(const BattleData& battle, const BattleProgress& progress)
 {
-    File::dropFile(ResultFile);
     return writeBattleChara(battle) && writeBattleEnemy(battle) && writeBattleStage(battle, progress) &&
            writeBattleRush(battle, progress) && writeBattleItem(progress) && writeBattleTime(battle) &&
            writeCharaStatus(progress) && writeBattleValueData(progress) && writeFluctuate(battle) &&
