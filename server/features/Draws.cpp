@@ -48,12 +48,14 @@ const Dictionary& drawRecord(const World& world, int64_t gacha_id)
 }
 
 // The first single one may cost less.
+bool isReduced(const Player& player, int64_t gacha_id, const Dictionary& draw)
+{
+    return draw.has("first_price") &&
+           !player.state<FirstDraws>().has(gacha_id, player.realm.define().DEF_GACHA_NUM_FLG_ONE_TIMES);
+}
 int64_t singlePrice(const Player& player, int64_t gacha_id, const Dictionary& draw)
 {
-    const bool isFirst =
-        draw.has("first_price") &&
-        !player.state<FirstDraws>().has(gacha_id, player.realm.define().DEF_GACHA_NUM_FLG_ONE_TIMES);
-    return draw.number(isFirst ? "first_price" : "price1");
+    return draw.number(isReduced(player, gacha_id, draw) ? "first_price" : "price1");
 }
 
 Value gachaData(const Player& player)
@@ -63,6 +65,8 @@ Value gachaData(const Player& player)
         Dictionary draw = *value.dictionary();
         draw.set("gacha_id", id);
         draw.set("price1", singlePrice(player, toNumber(id), *value.dictionary()));
+        // The mark on it says so, and goes with it.
+        if (draw.has("first_price") && !isReduced(player, toNumber(id), draw)) draw.set("campaign_id", 0);
         draws.set(id, std::move(draw));
     }
     return draws;
@@ -257,8 +261,8 @@ Reply gacha_set_chara(Player& player, const Dictionary& request)
     if (isConfirmed && std::ranges::none_of(charas, isBest))
         charas[size_t(player.realm.chance(int32_t(charas.size())))] = pool.pick(player.realm, d.DEF_RARE_UR);
 
-    Reply reply = success(
-        {"user_status", "user_chara", "user_item", "user_present", "user_gacha_first", "user_mission"});
+    Reply reply = success({"user_status", "user_chara", "user_item", "user_present", "gacha_data",
+                           "user_gacha_first", "user_mission"});
     Dictionary results;
     std::vector<std::string> files;
     for (const uint32_t chara_id : charas) {

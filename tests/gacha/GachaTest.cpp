@@ -210,6 +210,29 @@ TEST_F(GachaTest, WhatIsAskedForIsWhatTheButtonSays)
     }
 }
 
+// Whoever has tickets is offered nothing else.
+TEST_F(GachaTest, OnlyTheFirstDrawIsCheapAndEachCostsWhatItsQuestionSays)
+{
+    enter("4:3:-5,4:4:-1");
+    Director::get().replace(Scene::with(make<GachaScene>(2)));
+    game.until<GachaScene>();
+    for (const int price : {150, 300, 300}) {
+        SCOPED_TRACE(price);
+        game.run(0.5);
+        EXPECT_EQ(game.sees("Gacha/Top/Campaign/2.png"), price == 150);
+        const int32_t before = UserLib::readStatusData().lomix;
+        game.tap("All/Icon/Lomix.png");
+        game.until("需要使用的鑽石：");
+        EXPECT_TRUE(game.sees(std::to_string(price)));
+        game.answer("Yes");
+        watch();
+        EXPECT_EQ(UserLib::readStatusData().lomix, before - price);
+        game.run(1);
+        game.tap(Next);
+        game.until<GachaScene>();
+    }
+}
+
 TEST_F(GachaTest, FateBringsSomeoneIntoTheGiftBox)
 {
     enter("8:0:250");
