@@ -112,6 +112,7 @@ _WeaponData describeWeapon(const World& world, const OwnedWeapon& weapon)
     data.lv = data.lv_max = 1;
     data.weapon_skill_rate = weapon.weapon_skill_rate;
     data.weapon_skill_value = weapon.weapon_skill_value;
+    data.special_flg = weapon.special_flg;
     data.battle_detail = world.record("weapon_skills", data.weapon_skill_id).text("battle_detail");
     return data;
 }
@@ -178,10 +179,12 @@ _DetailData describeLeader(const World& world, const Dictionary& person)
     const auto weapon_id = uint32_t(person.number("weapon_id"));
     OwnedChara chara =
         charaAtLevel(world, uint32_t(person.number("chara_id")), int(person.number("chara_lv")));
-    // Any number says that there is a weapon.
+    // Any number says that there is a weapon, and somebody who carries it.
     chara.weapon_uid = weapon_id;
     const auto own = [lv = int32_t(person.number("lv"))](int32_t count) { return lv * 271 % count; };
-    return {describeChara(world, chara), describeWeapon(world, makeWeapon(world, weapon_id, own))};
+    _DetailData leader{describeChara(world, chara), describeWeapon(world, makeWeapon(world, weapon_id, own))};
+    leader.weapon.chara_uid = int32_t(weapon_id);
+    return leader;
 }
 
 std::vector<std::string> charaFiles(const World& world, uint32_t chara_id)

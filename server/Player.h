@@ -36,6 +36,8 @@ struct OwnedWeapon {
     uint32_t weapon_id = 0;
     int32_t weapon_skill_rate = 0;
     int32_t weapon_skill_value = 0;
+    // Alchemy marks what it makes.
+    int8_t special_flg = 0;
 };
 
 // What many features need of a player. What one feature alone keeps is a state of its own.
@@ -65,8 +67,8 @@ struct PlayerData {
     // The gift box, by the gifts' own ids, and the id of the last one that came.
     std::map<uint32_t, _PresentData> gifts;
     uint32_t last_gift = 0;
-    // Gifts that hold a weapon with the best skill of its kind.
-    std::vector<uint32_t> great_gifts;
+    // Gifts that hold a weapon with the best skill of its kind, and those with one that alchemy has made.
+    std::vector<uint32_t> great_gifts, alchemy_gifts;
     // When it logged in last, and the friends' thanks for the help of its leader that it was not told yet.
     int64_t login_time = 0;
     _UserBattleIncentive thanks;
@@ -175,16 +177,16 @@ template <>
 inline constexpr auto fieldsOf<server::OwnedChara> = fields(FIELDS(server::OwnedChara, chara_id, weapon_uid,
                                                                    exp, lock_flg, lv_limit_num, awakened));
 template <>
-inline constexpr auto fieldsOf<server::OwnedWeapon> = fields(FIELDS(server::OwnedWeapon, weapon_id,
-                                                                    weapon_skill_rate, weapon_skill_value));
+inline constexpr auto fieldsOf<server::OwnedWeapon> =
+    fields(FIELDS(server::OwnedWeapon, weapon_id, weapon_skill_rate, weapon_skill_value, special_flg));
 template <>
 inline constexpr auto fieldsOf<server::LastAction> = fields(FIELDS(server::LastAction, request, reply));
 
 template <>
-inline constexpr auto fieldsOf<server::PlayerData> =
-    fields(field("own_id", &server::PlayerData::own_id), field("user_agent", &server::PlayerData::user_agent),
-           field("device_token", &server::PlayerData::device_token),
-           field("status", &server::PlayerData::status), field("bonus_day", &server::PlayerData::bonus_day),
-           FIELDS(server::PlayerData, bonus_count, gift_before_bonus, login_campaigns, campaigns, charas,
-                  weapons, former_charas, last_uid, materials, items, parties, expeditions, gifts, last_gift,
-                  great_gifts, login_time, thanks, serials, push_flg, all_payment, last_action));
+inline constexpr auto fieldsOf<server::PlayerData> = fields(
+    field("own_id", &server::PlayerData::own_id), field("user_agent", &server::PlayerData::user_agent),
+    field("device_token", &server::PlayerData::device_token), field("status", &server::PlayerData::status),
+    field("bonus_day", &server::PlayerData::bonus_day),
+    FIELDS(server::PlayerData, bonus_count, gift_before_bonus, login_campaigns, campaigns, charas, weapons,
+           former_charas, last_uid, materials, items, parties, expeditions, gifts, last_gift, great_gifts,
+           alchemy_gifts, login_time, thanks, serials, push_flg, all_payment, last_action));

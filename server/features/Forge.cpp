@@ -72,8 +72,8 @@ Value alchemyBaseMaterial(const Player& player)
 }
 
 // Gives the player what was made. A great one has the best skill that it can have, also when there is no room
-// for it and it waits among the gifts.
-Reply give(Player& player, uint32_t weapon_id, bool isGreat)
+// for it and it waits among the gifts. What alchemy has made is marked.
+Reply give(Player& player, uint32_t weapon_id, bool isGreat, int8_t special_flg = 0)
 {
     const Realm& realm = player.realm;
     const _NamedRewardData thing = describeReward(
@@ -83,6 +83,7 @@ Reply give(Player& player, uint32_t weapon_id, bool isGreat)
     if (hasRoom) {
         OwnedWeapon& weapon = player.weapons[player.last_uid];
         if (isGreat) weapon = makeGreatWeapon(realm.world, weapon_id);
+        weapon.special_flg = special_flg;
         const _WeaponData data = describeWeapon(realm.world, weapon);
         result.weapon_skill_id = data.weapon_skill_id;
         result.weapon_skill_rate = weapon.weapon_skill_rate;
@@ -91,6 +92,7 @@ Reply give(Player& player, uint32_t weapon_id, bool isGreat)
     } else {
         player.addGift(thing, "鍊金完成的武器：武器持有欄位已滿");
         if (isGreat) player.great_gifts.push_back(player.last_gift);
+        if (special_flg) player.alchemy_gifts.push_back(player.last_gift);
     }
     Reply reply = success({"user_status", "user_weapon", "user_material", "user_material_num"});
     if (!hasRoom) reply.parts.push_back("user_present");
@@ -150,7 +152,7 @@ Reply weapon_set_alchemy(Player& player, const Dictionary& request)
         made.material_id[slot] = materials[slot];
         made.material_rare[slot] = rarityOf(world, materials[slot]);
     }
-    return give(player, weapon_id, isGreat)
+    return give(player, weapon_id, isGreat, world.define().DEF_WEAPON_SPECIAL_FLG_ALCHEMY)
         .with("create_weapon_data", writeRecord(made))
         .with("weapon_img_id", Dictionary());
 }
@@ -263,8 +265,9 @@ Reply tw_weapon_reset_result(Player& player, const Dictionary& request)
     if (!weapon.u_id || !entry.exists() || !player.spend(&_UserStatus::lomix, int32_t(entry.number("point"))))
         return refusal(Dishonest);
     // A new one of its kind gives it its skill.
-    const uint32_t fresh = player.addWeapon(weapon.weapon_id);
-    player.weapons[weapon.u_id] = player.weapons.extract(fresh).mapped();
+    OwnedWeapon fresh = player.weapons.extract(player.addWeapon(weapon.weapon_id)).mapped();
+    fresh.special_flg = weapon.special_flg;
+    player.weapons[weapon.u_id] = fresh;
     return success({"user_status", "user_chara", "user_weapon"})
         .with("weapon_uid", weapon.u_id)
         .with("file_version", player.realm.world.version());

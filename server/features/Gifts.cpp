@@ -61,6 +61,8 @@ Taking takeGift(Player& player, uint32_t u_id)
     if (!player.take(thing)) return Taking::NoRoom;
     if (std::erase(player.great_gifts, u_id))
         player.weapons[player.last_uid] = makeGreatWeapon(player.realm.world, gift.pri_id);
+    if (std::erase(player.alchemy_gifts, u_id))
+        player.weapons[player.last_uid].special_flg = player.realm.define().DEF_WEAPON_SPECIAL_FLG_ALCHEMY;
     player.gifts.erase(u_id);
     gift.make_date = now;
     auto& taken = player.state<TakenGifts>().gifts;

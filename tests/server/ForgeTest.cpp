@@ -116,10 +116,21 @@ TEST(Forge, AGreatWeaponIsAsGreatFromTheGiftBox)
     for (const auto& [u_id, present] : reply.dictionary("user_present"))
         gift = std::max(gift, static_cast<uint32_t>(toNumber(u_id)));
     ASSERT_EQ(visitor.post("presentbox/accept.php", {{"present_uid", gift}}).number("code"), Success);
-    int great = 0;
-    for (const auto& [u_id, weapon] : weaponsOf(visitor))
+    // And it carries the mark of alchemy, as no other does.
+    int great = 0, marked = 0;
+    for (const auto& [u_id, weapon] : weaponsOf(visitor)) {
+        marked += weapon.dictionary()->number("special_flg") == 1;
         great += weapon.dictionary()->number("weapon_id") == made.number("create_weapon_id") &&
                  weapon.dictionary()->number("weapon_skill_rate") == made.number("weapon_skill_rate") &&
                  weapon.dictionary()->number("weapon_skill_value") == made.number("weapon_skill_value");
+    }
     EXPECT_EQ(great, 2);
+    EXPECT_EQ(marked, 2);
+
+    // A new skill leaves it.
+    for (const auto& [u_id, weapon] : weaponsOf(visitor)) {
+        if (weapon.dictionary()->number("special_flg") != 1) continue;
+        const auto reply = visitor.post("tw_weapon_reset/result.php", {{"weapon_uid", toNumber(u_id)}});
+        EXPECT_EQ(reply.dictionary("user_weapon").dictionary(u_id).number("special_flg"), 1);
+    }
 }

@@ -42,6 +42,9 @@ TEST_F(Social, FriendsAreMadeByBothAndEndedByOne)
     ASSERT_EQ(ask("friend/download.php"), Success);
     EXPECT_TRUE(lists("user_friend", 900001));
     EXPECT_TRUE(lists("user_friend_apply", Applicant));
+    // Their leaders carry what they show.
+    for (const auto& [key, person] : reply.dictionary("user_friend"))
+        EXPECT_NE(FriendLib::setData(*person.dictionary()).leader.weapon.chara_uid, 0) << key;
 
     EXPECT_EQ(ask("friend/get_search_user.php", id(123)), 501);
     EXPECT_EQ(ask("friend/get_search_user.php", id(share().ownId)), 501);
