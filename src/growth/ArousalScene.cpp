@@ -85,7 +85,7 @@ void ArousalScene::start()
 {
     auto window = LayoutLib::makeWindow(LayoutLib::Window::Brown, Pixels{200, 125});
     placeMiddle(*window, makeChance(m_rules.successPer), window->contentSize().middle());
-    auto status = CharaLib::makeMyStatusFrame(base());
+    auto status = CharaLib::makeMyStatusFrame(baseWithWeapon().front().chara);
     askBefore({.frame = PopupLib::Frame::MediumNormal,
                .status = NumberLib::makeRow({std::move(status), std::move(window)}, 10),
                .notes = {{"消耗素材角色，來讓基礎角色覺醒", 10}},

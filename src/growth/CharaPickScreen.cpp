@@ -25,8 +25,9 @@ void CharaPickScreen::addCharas(bool areCounted)
 
 void CharaPickScreen::chooseOrAsk(const _CharaData& chara)
 {
+    // Whoever stays, to grow, has no such label.
+    if (standing(chara).labels.empty()) return choose(chara.u_id);
     const bool explores = m_rules.where.isInIdleExpedition(chara.u_id);
-    if (!explores && !m_rules.where.isInOtherParty(chara.u_id)) return choose(chara.u_id);
     const Questions questions = this->questions();
     showPopup(*this,
               {.lines = {CharaLib::makeThum(chara), {explores ? questions.expedition : questions.party, 12}},

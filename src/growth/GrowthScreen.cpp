@@ -131,9 +131,8 @@ RefPtr<MenuItem> GrowthScreen::makeStartButton()
         const float labelX = 10 + picture->width() / 2, iconX = 12 + picture->width() + 7;
         placeMiddle(*face, std::move(picture), {labelX, y});
         placeMiddle(*face, std::move(icon), {iconX, y});
-        auto number = NumberLib::makeXSmallNumComma(value);
-        const float numberX = face->width() - 13 - number->width() / 2;
-        placeMiddle(*face, std::move(number), {numberX, y});
+        const float right = face->width() - 13;
+        placeNumber(*face, NumberLib::makeXSmallNumComma(value), {right, y}, right - iconX - 8);
         y -= 13;
     }
     if (isShort)

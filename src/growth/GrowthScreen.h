@@ -23,6 +23,7 @@ protected:
     bool hasBase() const { return !picks().isEmpty(); }
     // An empty record until there is one.
     const _CharaData& base() const { return m_rules.base; }
+    // Here its totals are known, too.
     std::vector<_DetailData> baseWithWeapon() const;
     std::vector<_CharaData> materials() const;
 

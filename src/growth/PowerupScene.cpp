@@ -68,9 +68,10 @@ void PowerupScene::start()
 {
     const int64_t gain = this->gain();
     std::vector<RefPtr<Node>> status = startNotes();
-    status.insert(status.begin(), CharaLib::makeMyStatusFrame(
-                                      base(), static_cast<int32_t>(PowerupLib::previewExp(base(), gain).gain),
-                                      static_cast<int32_t>(gain)));
+    status.insert(status.begin(),
+                  CharaLib::makeMyStatusFrame(baseWithWeapon().front().chara,
+                                              static_cast<int32_t>(PowerupLib::previewExp(base(), gain).gain),
+                                              static_cast<int32_t>(gain)));
     std::vector<Block> notes{{"消耗素材角色來強化基礎角色", 11}};
     if (breaks() > 0) notes.emplace_back(fill("進行 %d 次界限突破", breaks()), 11);
     const std::string warning = fill("素材角色中包含\n稀有以上的%s。", define().DEF_NAME_CHARA);

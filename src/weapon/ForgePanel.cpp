@@ -20,12 +20,12 @@ RefPtr<MenuItem> makeForgeButton(const std::string& name, const ForgePrice& pric
          {std::pair("All/Label/Need.png", price.cost), {"All/Label/Possession.png", price.held}}) {
         auto icon = Sprite::create(price.icon);
         icon->setScale(0.7f);
-        const float iconX = Edge + 26 + icon->drawnSize().width / 2 + 2;
+        const float iconWidth = icon->drawnSize().width, iconX = Edge + 28 + iconWidth / 2;
         placeMiddle(*face, Sprite::create(label), {Edge + 13, y});
         placeMiddle(*face, std::move(icon), {iconX, y});
-        auto number = NumberLib::makeXSmallNumComma(value);
-        const float numberX = face->width() - Edge - number->width() / 2;
-        placeMiddle(*face, std::move(number), {numberX, y});
+        const float right = face->width() - Edge;
+        placeNumber(*face, NumberLib::makeXSmallNumComma(value), {right, y},
+                    right - iconX - iconWidth / 2 - 1);
         y += LineHeight;
     }
     auto button = MenuItem::create(std::move(face), std::move(pressed));

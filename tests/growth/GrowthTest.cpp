@@ -14,6 +14,7 @@
 #include "records/chara/PartyLib.h"
 #include "records/home/MissionLib.h"
 #include "tests/Game.h"
+#include "tests/ui/Digits.h"
 
 namespace {
 
@@ -46,6 +47,19 @@ protected:
         game.tap("160,300");
         game.until(text);
         game.tap("Popup/Button/Close.png");
+    }
+    static void putIntoSecondParty(uint32_t u_id)
+    {
+        std::map<int32_t, _PartyData> parties;
+        for (const _PartyData& party : PartyLib::readPartyAllData()) parties[party.party_id] = party;
+        parties[2].chara_uid[0] = u_id;
+        PartyLib::writePartyData(writeMap(parties));
+    }
+    static bool shows(const Node& node, int number)
+    {
+        return readDigits(node) == std::to_string(number) ||
+               std::ranges::any_of(node.children(),
+                                   [number](const auto& child) { return shows(*child, number); });
     }
     static _CharaData owned(uint32_t chara_id)
     {
@@ -169,14 +183,39 @@ TEST_F(GrowthTest, TheSecondWayOfSellingLeadsBackToTheListAfterANo)
     EXPECT_EQ(owned(13).u_id, 0u);
 }
 
+TEST_F(GrowthTest, OnlyMaterialsAreAskedToLeaveTheirParty)
+{
+    begin();
+    const char* question = "已設定在隊伍中！";
+    putIntoSecondParty(owned(32).u_id);
+    open<PowerupScene>("Powerup/CharaPowerUp.png");
+    pick(32);
+    game.run(1);
+    EXPECT_FALSE(game.sees(question));
+    EXPECT_TRUE(game.sees("請選擇素材角色"));
+    game.back();
+    game.run(1);
+    pick(1);
+    game.run(1);
+    pick(32);
+    game.answer("Yes", question);
+    game.run(1);
+
+    // The question shows the leader as strong as it fights.
+    const _CharaData leader = owned(1);
+    const _WeaponData weapon = WeaponLib::setData(WeaponLib::readData(), leader.weapon_uid);
+    ASSERT_GT(weapon.at, 0);
+    game.tap("Powerup/StartButtonOn.png");
+    game.until("Popup/BaseCharaLabel.png");
+    EXPECT_TRUE(shows(*game.screen<Layer>(), leader.at + weapon.at));
+    EXPECT_TRUE(shows(*game.screen<Layer>(), leader.hp + weapon.hp));
+}
+
 TEST_F(GrowthTest, ASaleAsksAboutPartiesAndAboutWhatIsRare)
 {
     begin();
     const _CharaData bear = owned(32), rare = owned(13);
-    std::map<int32_t, _PartyData> parties;
-    for (const _PartyData& party : PartyLib::readPartyAllData()) parties[party.party_id] = party;
-    parties[2].chara_uid[0] = bear.u_id;
-    PartyLib::writePartyData(writeMap(parties));
+    putIntoSecondParty(bear.u_id);
     game.tap("Mypage/SaleButton.png");
     game.until<CharaSaleScene>();
     game.run(1);

@@ -3,6 +3,7 @@
 #include "core/Sound.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
+#include "ui/StatusPanel.h"
 
 std::vector<SaleAmount> SaleLib::amountsOf(const char* icon, int64_t gain, int64_t held)
 {
@@ -27,8 +28,8 @@ RefPtr<Node> SaleLib::makeWindow(float width, const std::vector<SaleAmount>& amo
         }
         auto number = makeSmallNum(value);
         if (isGain) number = makeRow({makeSmallSign(Sign::Plus), std::move(number)}, 1);
-        const float middle = window->width() - 4 - number->width() / 2;
-        placeMiddle(*window, std::move(number), {middle, y});
+        const float right = window->width() - 4;
+        placeNumber(*window, std::move(number), {right, y}, right - x);
         y -= line;
     }
     return window;
