@@ -150,13 +150,19 @@ TEST_F(Result, TellsOnlyWhatThereIs)
     full.clear_bonus_flg = 1;
     full.friend_gift_user = "晨星";
     full.event = {.total_point_up = 30, .total_gacha_point_up = 12, .point_name = "潮歌點"};
-    full.storyReward = {.kind = d.DEF_REWARD_KIND_ITEM, .pri_id = 1, .reward_name = "藥"};
+    full.storyReward = {.kind = d.DEF_REWARD_KIND_GOLD, .num = 512, .reward_name = "金幣"};
     full.storyPoints = {.point = 20, .get_point = 10, .point_name = "麵包點"};
 
-    const std::vector<std::string> all = {
-        "新的大暴走技能", "ClearTime.png",         "等級0的\nBOSS討伐成功了", "初次通關！",
-        "第二行",         "已拿到了追加報酬",      "累計麵包點：20",          "獲得討伐點數",
-        "獲得潮歌點",     "將會收到您的分享內容！"};
+    const std::vector<std::string> all = {"新的大暴走技能",
+                                          "ClearTime.png",
+                                          "等級0的\nBOSS討伐成功了",
+                                          "初次通關！",
+                                          "第二行",
+                                          "512",
+                                          "累計麵包點：20",
+                                          "獲得討伐點數",
+                                          "獲得潮歌點",
+                                          "將會收到您的分享內容！"};
     const struct {
         int8_t kind;
         bool isFull;

@@ -343,10 +343,12 @@ bool BattleResultScene::showStoryReward()
 {
     const _CharaStoryAddClearData& reward = m_outcome.storyReward;
     if (reward.reward_name.empty()) return false;
+    const bool isInChest = reward.num <= 1 && TreasureGrid::hasChest(reward.kind);
     open(congratulation(), {{"已拿到了追加報酬", 12},
                             {"※已獲得了特別報酬", 12, Red},
-                            chest({{reward.kind, static_cast<uint32_t>(reward.pri_id), reward.num,
-                                    reward.attr_id, reward.tribe_id, reward.rare_id}})});
+                            isInChest ? chest({{reward.kind, static_cast<uint32_t>(reward.pri_id), reward.num,
+                                                reward.attr_id, reward.tribe_id, reward.rare_id}})
+                                      : countOf(reward)});
     return true;
 }
 

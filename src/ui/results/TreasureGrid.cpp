@@ -11,19 +11,13 @@ TreasureGrid::TreasureGrid(const std::vector<Chest>& chests, int places)
 {
     constexpr int Columns = 4, MostPlaces = 16;
     places = std::clamp(places, 0, MostPlaces);
-    const _Define& d = define();
     for (int place = 0; place < places; ++place) {
         auto none = Sprite::create("All/Reward/NoneTreasure.png");
         setContentSize({(none->width() + 2) * static_cast<float>(std::min(places, Columns)),
                         (none->height() - 2) * static_cast<float>((places + Columns - 1) / Columns)});
         const Point middle{(none->width() + 2) * static_cast<float>(place % Columns) + none->width() / 2,
                            -(none->height() - 2) * static_cast<float>(place / Columns) - none->height() / 2};
-        const int8_t kind = place < static_cast<int>(chests.size()) ? chests[place].reward.kind : 0;
-        const bool isKnown =
-            std::ranges::count(std::array{d.DEF_REWARD_KIND_CHARA, d.DEF_REWARD_KIND_WEAPON,
-                                          d.DEF_REWARD_KIND_MATERIAL, d.DEF_REWARD_KIND_ITEM},
-                               kind) > 0;
-        if (place >= static_cast<int>(chests.size()) || !isKnown) {
+        if (place >= static_cast<int>(chests.size()) || !hasChest(chests[place].reward.kind)) {
             placeMiddle(*this, std::move(none), middle);
             continue;
         }
@@ -36,6 +30,14 @@ TreasureGrid::TreasureGrid(const std::vector<Chest>& chests, int places)
         m_chests.back()->play(TreasureAnimLib::Start);
     }
     m_hasOpened = m_chests.empty();
+}
+
+bool TreasureGrid::hasChest(int8_t kind)
+{
+    const _Define& d = define();
+    return std::ranges::count(std::array{d.DEF_REWARD_KIND_CHARA, d.DEF_REWARD_KIND_WEAPON,
+                                         d.DEF_REWARD_KIND_MATERIAL, d.DEF_REWARD_KIND_ITEM},
+                              kind) > 0;
 }
 
 void TreasureGrid::animationEnded(int id, const std::string& section)

@@ -18,6 +18,8 @@ public:
         return make<TreasureGrid>(chests, places);
     }
     TreasureGrid(const std::vector<Chest>& chests, int places);
+    // Money and points come without one.
+    static bool hasChest(int8_t kind);
 
     // Whether the player has seen something, or there is nothing to see.
     bool hasOpened() const { return m_hasOpened; }
