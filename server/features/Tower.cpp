@@ -96,8 +96,9 @@ Reply event_tower_update_release(Player& player, const Dictionary& request)
         return refusal(Refused);
     const bool usesLomix = request.number("use_lomix");
     const int32_t amount = usesLomix ? block->release_lomix : block->release_item_detail;
-    if (amount < 1 || !pay(player, tower.event_id, usesLomix ? 0 : block->release_item_kind, amount))
-        return refusal(Refused);
+    if (amount < 1) return refusal(Refused);
+    if (!pay(player, tower.event_id, usesLomix ? 0 : block->release_item_kind, amount))
+        return refusal(&_Define::DEF_RETURN_CODE_MONEY_ERROR);
     player.state<TowerClimb>().released.push_back(block->stage_id);
     return success(
         {"user_status", "user_event_tower_data", "user_event_tower_stage_data", "event_tower_stage_data"});

@@ -100,6 +100,19 @@ TEST_F(TowerTest, OpensABlockForGoldAndIsPaidOnce)
     EXPECT_EQ(Director::get().depth(), 1u);
 }
 
+TEST_F(TowerTest, WhoHasTooLittlePremiumCurrencyGoesBackToTheList)
+{
+    enter();
+    climb();
+    askForRelease(*Director::get().scene()->layer(), {.stage_id = 2311, .release_lomix = 50});
+    game.until("消耗鑽石之後");
+    game.run(0.5);
+    game.server().fail("event/tower/update_release.php", "MONEY_ERROR");
+    game.tap("Event/Tower/Label/ProccedAt.png");
+    game.answer("Close", "鑽石不足");
+    game.until<EventTowerStageScene>();
+}
+
 TEST_F(TowerTest, OffersOnlyWhatThePlayerCanPay)
 {
     constexpr Point TheOffer{160, 242};

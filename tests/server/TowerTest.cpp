@@ -90,6 +90,13 @@ TEST_F(Tower, OpensForItsPriceOnce)
     EXPECT_EQ(enter(2303), Success);
 }
 
+TEST_F(Tower, SaysThatAPlayerCannotPay)
+{
+    for (const int won : {2301, 2302, 2304}) visitor.server().command("win " + std::to_string(won));
+    while (ask("shop/set_time.php", {{"item_id", 21}}).number("code") == Success) continue;
+    EXPECT_EQ(release(2305, 1), 102);
+}
+
 // Whoever stands right before the player is as far away as the player is told, in both rankings.
 TEST_F(Tower, RanksThePlayerAmongOthers)
 {

@@ -11,6 +11,7 @@ namespace {
 
 void release(Popup& popup, const EventTowerStage& block, bool usesLomix)
 {
+    const std::string means = EventTowerLib::getOpenCondName(usesLomix ? 0 : block.release_item_kind);
     ask(popup,
         {.request = {.path = "event/tower/update_release.php",
                      .keys = {{"event_id", block.event_id},
@@ -20,6 +21,7 @@ void release(Popup& popup, const EventTowerStage& block, bool usesLomix)
                      .parts = {"user_status", optional("user_event_tower_data"),
                                optional("user_event_tower_stage_data"), optional("event_tower_stage_data")}},
          .next = Next::plainly(routes().eventTowerStages),
+         .messages = {{&_Define::DEF_RETURN_CODE_MONEY_ERROR, fill("%s不足", means), "", Next::toRoot()}},
          .giveUp = Routes::Screen([] { return routes().title(); })});
 }
 
