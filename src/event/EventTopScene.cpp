@@ -33,6 +33,7 @@ constexpr Pixels RowWindow{300, 50};
 
 std::string EventTopScene::timeText(const char* until, int64_t time)
 {
+    if (!time) return "";
     const std::tm end = Time::local(time);
     return fill(until, end.tm_year + 1900, end.tm_mon + 1, end.tm_mday, end.tm_hour, end.tm_min);
 }
@@ -83,11 +84,13 @@ RefPtr<Node> EventTopScene::makeHead()
     auto row = Node::create();
     row->setContentSize({width(), RowWindow.points().height});
     const float middle = row->height() / 2, half = RowWindow.points().width / 2;
-    auto time = LayoutLib::makeWindow(LayoutLib::Window::BrownWhite, RowWindow);
-    auto until = makeText(m_until, 8, {80, 67, 48});
-    until->setScale(std::min(1.0f, (time->width() - 12) / until->width()));
-    placeMiddle(*time, std::move(until), time->contentSize().middle());
-    placeMiddle(*row, std::move(time), {row->width() - half - 6, middle});
+    if (!m_until.empty()) {
+        auto time = LayoutLib::makeWindow(LayoutLib::Window::BrownWhite, RowWindow);
+        auto until = makeText(m_until, 8, {80, 67, 48});
+        until->setScale(std::min(1.0f, (time->width() - 12) / until->width()));
+        placeMiddle(*time, std::move(until), time->contentSize().middle());
+        placeMiddle(*row, std::move(time), {row->width() - half - 6, middle});
+    }
     if (m_event.detail_id > 0) {
         auto face = LayoutLib::makeWindow(LayoutLib::Window::Cream, RowWindow);
         placeMiddle(*face, Sprite::create("All/ViewChange/EventDetailLabel.png"),

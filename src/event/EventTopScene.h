@@ -25,6 +25,7 @@ public:
         static constexpr const char* Ends = "活動結束：%d年%d月%d日%02d時%02d分";
         static constexpr const char* ResultsEnd = "公佈時間結束：%d年%d月%d日%02d時%02d分";
     };
+    // "" for what has no end.
     static std::string timeText(const char* until, int64_t time);
     // The player's points, and the event's picture with these over its lower right corner, if any.
     static RefPtr<Node> makePointWindow(int32_t point_id, int32_t points);

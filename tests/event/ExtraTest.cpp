@@ -155,6 +155,26 @@ TEST_F(ExtraTest, AfterItsDaysTheResultsCanBeSeenAndThenNothing)
     game.until("MypageScene");
 }
 
+TEST_F(ExtraTest, WhatHasNoEndTellsNone)
+{
+    comeHomeAfter(Extra);
+    const auto telling = [&] {
+        int screens = 0;
+        for (const auto& screen :
+             {routes().eventExtra, Routes::Screen([] { return Scene::with(make<EventExtraAreaScene>()); })}) {
+            Director::get().replaceAll(screen());
+            game.run(1);
+            screens += game.sees("活動截止");
+        }
+        return screens;
+    };
+    EXPECT_EQ(telling(), 2);
+    Dictionary event = writeRecord(EventLib::readData());
+    event.set("end_time", 0);
+    EventLib::writeData(event);
+    EXPECT_EQ(telling(), 0);
+}
+
 TEST_F(ExtraTest, WithoutAnEventItSaysSoAndLeadsHome)
 {
     Director::get().replaceAll(routes().eventExtra());

@@ -1,5 +1,6 @@
 #include <functional>
 
+#include "engine/nodes/RenderTexture.h"
 #include "event/raid/EventRaidFriendCharaScene.h"
 #include "event/raid/EventRaidFriendScene.h"
 #include "event/raid/EventRaidScene.h"
@@ -348,8 +349,14 @@ TEST_F(RaidTest, AFriendWhoseBossHasFallenNeedsNobody)
     choose();
     game.tap("Event/Raid/Button/AssistOn.png");
     game.server().fail("event/raid/update_assist.php", "EVENT_RAID_NONE");
+    game.server().fail("event/raid/update_friend.php", "503");
     game.answer("Yes");
     game.answer("Close", "因為討伐已經結束\n所以無法支援了");
+    game.until("Popup/Button/Retry.png");
+    // The list is fetched anew over a still picture.
+    EXPECT_TRUE(std::ranges::any_of(Director::get().scene()->layer()->children(),
+                                    [](auto& child) { return dynamic_cast<RenderTexture*>(child.get()); }));
+    game.answer("Retry");
     game.until<EventRaidFriendScene>();
     EXPECT_TRUE(EventRaidLib::readAllUserAssistData().empty());
 }

@@ -72,7 +72,8 @@ RefPtr<Node> EventExtraLib::makeStatusFrame()
     const std::string points = fill("討伐點數:%dpt", readUserEventExtraData().total_point);
     const std::string until =
         EventTopScene::timeText("活動截止:%d年%d月%d日%02d點%02d分", EventLib::readData().end_time);
-    placeMiddle(*window, makeColumn({{points, 10, Ink}, {until, 9, Ink}}, 3, Align::Left),
-                window->contentSize().middle());
+    std::vector<Block> lines{{points, 10, Ink}};
+    if (!until.empty()) lines.emplace_back(until, 9, Ink);
+    placeMiddle(*window, makeColumn(lines, 3, Align::Left), window->contentSize().middle());
     return window;
 }

@@ -78,7 +78,8 @@ void RaidRequests::refreshFriends(Layer& caller)
 
 void RaidRequests::lend(Layer& caller, const _EventRaidAssistData& to, const _DetailData& chara)
 {
-    const Next listAnew = Next::plainly([] { return askScene(refresh()); });
+    const Next listAnew = Next::Act(
+        [](Layer& asking, const Dictionary&) { Director::get().replaceAll(askOver(asking, refresh())); });
     const auto setOut = [chara](Layer& asking, const Dictionary&) {
         MotionStartAnimLib::depart(asking, MotionStartAnimLib::Kind::Assist, {chara},
                                    [&asking] { WaitSceneChange::change(asking, Friends()); });
