@@ -78,13 +78,14 @@ void revive(Popup& popup, bool isOwned)
 }
 
 // After a purchase for money: bought, the party stands up; cancelled, the question stays; failed, it is over.
+// Whoever has tried again at once is heard twice, the second time with nothing new.
 void hearPurchase(Popup& popup)
 {
+    using enum SettlementLib::PaymentState;
     const SettlementLib::PaymentState state = SettlementLib::getPaymentState();
-    if (state != SettlementLib::PaymentState::Ok && state != SettlementLib::PaymentState::Cancel)
-        return popup.close();
-    SettlementLib::setPaymentState(SettlementLib::PaymentState::None);
-    if (state == SettlementLib::PaymentState::Ok) revive(popup, false);
+    if (state == Ng) return popup.close();
+    SettlementLib::setPaymentState(None);
+    if (state == Ok) revive(popup, false);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 #include "device/MessageBox.h"
 #include "records/shop/SettlementLib.h"
 #include "records/things/ItemLib.h"
+#include "shop/PointBuy.h"
 #include "tests/battle/BattleScreen.h"
 #include "tests/shop/Pockets.h"
 
@@ -97,6 +98,21 @@ TEST_F(RevivalTest, WhoLacksPremiumCurrencyBuysSomeInTheMiddleOfTheBattle)
     game.answer("Yes");
     game.run(6);
     EXPECT_FALSE(game.screen<BattleScene>());
+}
+
+TEST_F(RevivalTest, WhoCancelsTwiceInARowIsStillAsked)
+{
+    forgetLomix();
+    fall();
+    game.device().store().setEnding(DesktopStore::Ending::Cancelled);
+    for (int i = 0; i < 2; ++i) {
+        game.tap("Popup/Button/Yes.png");
+        game.until<PointBuy>();
+        while (game.screen<PointBuy>()) game.tick(1);
+        game.tick(5);
+    }
+    game.run(1);
+    EXPECT_TRUE(game.sees("要支付100鑽石嗎？"));
 }
 
 TEST_F(RevivalTest, ARevivalThatWasPaidForIsNotLostWithTheApp)
