@@ -69,7 +69,7 @@ TEST(Web, PicturesOfAPageAreOnThePhoneWhileItIsOpen)
     Homecoming game;
     // An empty answer isn't one of them.
     game.server().fail("webview/img/banner/gacha_3.png", "empty");
-    for (const int received : {2, 3}) {
+    for (const int received : {3, 4}) {
         game.tap("Mypage/InfoButton.png");
         game.until<WebScene>("歡迎來到冒險者公會");
         game.run(1);
