@@ -125,4 +125,14 @@ int32_t Receipts::verdict()
     return sent->verdict;
 }
 
+bool Receipts::isAsking()
+{
+    return !sent->order.empty() && sent->verdict == Answer::Waiting;
+}
+
+bool Receipts::isKept()
+{
+    return readKept().has(sent->order);
+}
+
 }  // namespace Vantrel

@@ -17,5 +17,8 @@ void resume(const std::string& order);
 // while the publisher is silent and asked again. An error in place of a verdict ends it too, as does a minute
 // of silence: the receipt waits for the next login then. What is confirmed is consumed in the store.
 int32_t verdict();
+// Whether the publisher is still to say so, and whether that one waits for the next login.
+bool isAsking();
+bool isKept();
 
 }  // namespace Vantrel::Receipts

@@ -69,6 +69,8 @@ Request PointBuy::buy()
 
 void PointBuy::waitForStore()
 {
+    // The store's own window has closed by then.
+    if (Vantrel::Receipts::isAsking()) showSpinner();
     const bool isBuying = storeTells("getPaymentState") != 0, wasBuying = std::exchange(m_isBuying, isBuying);
     const bool isRefused = !isBuying && !wasBuying && Base::checkClockOver(m_askedAt, LongestDelay);
     if (isBuying || (!wasBuying && !isRefused)) return;
@@ -88,8 +90,9 @@ void PointBuy::waitForVerdict()
     if (verdict == Vantrel::Answer::Waiting || verdict == Vantrel::Answer::NoResponse) return;
     stop(&PointBuy::waitForVerdict);
     const bool isBought = verdict == 1;
-    Device::run(Device::Activity, "ShowMessage", "(Ljava/lang/String;Ljava/lang/String;)V", "購買",
-                isBought ? "購買鑽石成功" : fill("服務器錯誤代碼:%d", verdict));
+    std::string message = isBought ? "購買鑽石成功" : fill("服務器錯誤代碼:%d", verdict);
+    if (Vantrel::Receipts::isKept()) message += "\n購買紀錄已保留，鑽石將於下次登入時送達。";
+    Device::run(Device::Activity, "ShowMessage", "(Ljava/lang/String;Ljava/lang/String;)V", "購買", message);
     isBought ? confirm() : end(PaymentState::Ng);
 }
 

@@ -62,15 +62,14 @@ RequestScene::RequestScene(const RequestLook& look)
 {
     Random::reseedFromClock();
     KeypadLayer::addCallbackFuncNull(this);
-    Point middle = contentSize().middle();
     if (!look.picture.empty())
-        addChild(Sprite::create(look.picture))->setPosition(middle);
+        addChild(Sprite::create(look.picture))->setPosition(contentSize().middle());
     else if (look.isVeiled)
         addChild(make<StillScene::Veil>());
     if (m_wait == RequestLook::Wait::LoadingScreen)
         showLoadingScreen();
     else if (m_wait != RequestLook::Wait::Nothing)
-        addChild(WaitSmallLib::createWithConnect(), 0, Waiting)->setPosition(middle);
+        showSpinner();
     everyFrame(&RequestScene::update, look.delay);
 }
 
@@ -111,6 +110,12 @@ RefPtr<Node> RequestScene::errorPopup(int code, MenuItem::Callback buttons)
 void RequestScene::showProgress(int done, int total, int part)
 {
     if (WaitBigLib* screen = loadingScreen()) screen->update(done, total, part, m_parts);
+}
+
+void RequestScene::showSpinner()
+{
+    if (!child(Waiting))
+        addChild(WaitSmallLib::createWithConnect(), 0, Waiting)->setPosition(contentSize().middle());
 }
 
 void RequestScene::showLoadingScreen()

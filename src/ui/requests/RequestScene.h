@@ -58,6 +58,8 @@ protected:
     // leads on.
     virtual RefPtr<Node> errorPopup(int code, MenuItem::Callback buttons);
     void showProgress(int done, int total, int part);
+    // For a scene that begins without it.
+    void showSpinner();
     // Puts the files that all replies have listed in order, before the first is fetched.
     virtual void chooseFiles(std::vector<std::string>&) {}
     // The last one that came.
