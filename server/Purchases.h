@@ -13,8 +13,8 @@ struct Purchases {
     int32_t card_day = 0;
     // Bought in each of the campaigns that reward it.
     std::map<int32_t, int32_t> campaigns;
-    // With how much bought the player was last told of their grade, and of the gifts for the first purchase.
-    int32_t told = 0;
+    // How much had been bought when the player last asked anything.
+    int32_t before = 0;
 };
 
 // Credits what the publisher has confirmed since, each order once, and what monthly cards bring by now.
@@ -24,4 +24,4 @@ void creditPurchases(Player& player);
 
 template <>
 inline constexpr auto fieldsOf<server::Purchases> = fields(FIELDS(server::Purchases, orders, card_day,
-                                                                  campaigns, told));
+                                                                  campaigns, before));

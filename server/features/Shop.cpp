@@ -81,6 +81,7 @@ void payMonthlyCard(Player& player)
 
 void creditPurchases(Player& player)
 {
+    player.state<Purchases>().before = player.all_payment;
     const std::string own_id = toText(int64_t{player.own_id});
     for (const auto& [order, value] : player.realm.accounts.orders) {
         const Dictionary& bought = *value.dictionary();
@@ -181,16 +182,16 @@ Reply shop_download(Player& player, const Dictionary&)
         .withList(shopFiles(player));
 }
 
-// The game asks after a purchase; what was bought has been credited before.
+// The game asks after a purchase, which has been credited just now. What came by a login is no news.
 Reply shop_get_lomix_end(Player& player, const Dictionary&)
 {
     const World& world = player.realm.world;
-    const int32_t told = std::exchange(player.state<Purchases>().told, player.all_payment);
+    const int32_t before = player.state<Purchases>().before;
     Reply reply = success({"user_status", "user_present", "user_account_grade", "next_user_account_grade",
                            "payment_bonus_data"});
-    reply.with("update_grade", gradeFor(world, player.all_payment) > gradeFor(world, told));
-    reply.with("first_campaign", !told && player.all_payment);
-    if (told || !player.all_payment) return reply;
+    reply.with("update_grade", gradeFor(world, player.all_payment) > gradeFor(world, before));
+    reply.with("first_campaign", !before && player.all_payment);
+    if (before || !player.all_payment) return reply;
     return reply.with("first_campaign_data", writeList(firstGifts(world)));
 }
 

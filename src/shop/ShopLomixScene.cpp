@@ -1,6 +1,7 @@
 #include "shop/ShopLomixScene.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "core/DefineLib.h"
 #include "core/ShareLib.h"
@@ -27,6 +28,11 @@ bool isCard(const _SettlementData& product)
     return product.top == SettlementLib::MonthlyCardTop;
 }
 
+bool isOff(const _SettlementData& product)
+{
+    return isCard(product) && SettlementLib::getMonthlyCardData() > LastDays;
+}
+
 std::vector<_SettlementData> collectProducts()
 {
     std::vector<_SettlementData> products = SettlementLib::getAllSettlementData();
@@ -49,20 +55,30 @@ std::string describeBonus(const _SettlementData& product)
     return bonus < 1 ? "　" : fill("%d鑽石＋加贈 %d鑽石", product.point - bonus, bonus);
 }
 
+// With all that stands on it.
+void dim(Node& node)
+{
+    const auto dimmed = [](uint8_t part) { return static_cast<uint8_t>(part * 166 / 255); };
+    const Color own = node.color();
+    node.setColor({dimmed(own.r), dimmed(own.g), dimmed(own.b), own.a});
+    for (auto& child : node.children()) dim(*child);
+}
+
 RefPtr<Node> makeRow(const _SettlementData& product)
 {
-    const int days = SettlementLib::getMonthlyCardData();
     auto row = ShopRow{.icon = Sprite::create("Shop/LomixIcon.png"),
                        .name = Sprite::create(isCard(product) ? "Shop/LomixBuyRedLabel2.png"
                                                               : "Shop/LomixBuyRedLabel.png"),
                        .points = product.point,
-                       .text = isCard(product) ? describeCard(days) : describeBonus(product),
+                       .text = isCard(product) ? describeCard(SettlementLib::getMonthlyCardData())
+                                               : describeBonus(product),
                        .price = product.price,
                        .isMoney = true}
                    .make();
-    if (!isCard(product)) return row;
     using namespace Actions;
-    if (days <= LastDays)
+    if (isOff(product))
+        dim(*row);
+    else if (isCard(product))
         row->run(forever(sequence({delay(2.3f), scaleTo(0.1f, 1.1f), scaleTo(0.1f, 1), scaleTo(0.1f, 0.9f),
                                    scaleTo(0.1f, 1), delay(2.3f)})));
     return row;
@@ -83,11 +99,7 @@ ShopLomixScene::ShopLomixScene()
     addRows<_SettlementData>({.collect = collectProducts,
                               .make = makeRow,
                               .tapped = [this](const _SettlementData& product) { choose(product); },
-                              .isOff =
-                                  [](const _SettlementData& product) {
-                                      return isCard(product) &&
-                                             SettlementLib::getMonthlyCardData() > LastDays;
-                                  }},
+                              .isOff = isOff},
                              16);
     askForCard();
 }
@@ -98,6 +110,16 @@ void ShopLomixScene::askForCard()
     if (Vantrel::cObjectManager::get().send(Vantrel::MonthlyCard,
                                             {{"uid", share().ownId}, {"action", "surplus_day"}}))
         everyFrame(&ShopLomixScene::waitForCard);
+    else
+        hearNoCard(Vantrel::Answer::NoResponse);
+}
+
+void ShopLomixScene::hearNoCard(int code)
+{
+    m_isUnanswered = true;
+    if (std::exchange(m_tap, nullptr))
+        showPopup(*this, {.frame = PopupLib::makeTitledFrame("錯誤"),
+                          .lines = {{PopupLib::createConnectErrorMessage(code), 12}}});
 }
 
 // Then the player hears what the last purchase has brought besides.
@@ -105,9 +127,11 @@ void ShopLomixScene::waitForCard()
 {
     const Vantrel::Answer& answer = Vantrel::cObjectManager::get().answer(Vantrel::MonthlyCard);
     if (answer.isWaiting()) return;
+    if (!answer.isSuccess()) hearNoCard(answer.status == 200 ? answer.succ : answer.status);
     if (answer.isSilent()) return Vantrel::cObjectManager::get().sendAgain(Vantrel::MonthlyCard);
     stop(&ShopLomixScene::waitForCard);
     if (!answer.isSuccess()) return;
+    m_isUnanswered = false;
     SettlementLib::setMonthlyCardData(answer.values);
     redraw();
 
@@ -122,10 +146,24 @@ void ShopLomixScene::waitForCard()
     run(Actions::sequence(std::move(steps)));
 }
 
+void ShopLomixScene::unlock()
+{
+    m_isReady = true;
+    if (const auto tap = std::exchange(m_tap, nullptr)) tap();
+}
+
+bool ShopLomixScene::takes(std::function<void()> tap)
+{
+    if (m_isUnanswered) {
+        m_tap = std::move(tap);
+        askForCard();
+    }
+    return std::exchange(m_isReady, false);
+}
+
 void ShopLomixScene::choose(const _SettlementData& product)
 {
-    if (!m_isReady) return;
-    m_isReady = false;
+    if (isOff(product) || !takes([this, product] { choose(product); })) return;
     const std::string question = fill("將使用NT%d購買%d%s。\n確定要繼續嗎？", product.price, product.point,
                                       define().DEF_NAME_POINT_LOMIX);
     showPopup(*this, {.lines = {{question, 12}}, .yes = [this, index = product.index](Popup& popup) {
@@ -137,8 +175,7 @@ void ShopLomixScene::choose(const _SettlementData& product)
 
 void ShopLomixScene::openHistory()
 {
-    if (!m_isReady) return;
-    m_isReady = false;
+    if (!takes([this] { openHistory(); })) return;
     Sound::playEffect("SE/All/ContentSelect.wav");
     Director::get().push(routes().purchaseHistory(*this));
     once(&ShopLomixScene::unlock);

@@ -219,7 +219,7 @@ TEST_F(ShopTest, ALostVerdictIsAskedForAgain)
     EXPECT_EQ(lomix(), before + 100);
 }
 
-// Nobody is kept waiting, and what was paid for comes with the next login.
+// Nobody is kept waiting, and what was paid for comes with the next login, as the player is told.
 TEST_F(ShopTest, APurchaseEndsWhenThePublisherGivesNoVerdict)
 {
     const int32_t before = lomix();
@@ -228,21 +228,22 @@ TEST_F(ShopTest, APurchaseEndsWhenThePublisherGivesNoVerdict)
         const char* failure;
         int times;
         double seconds;
-        const char* message;
-    } Cases[] = {{"500", 1, 3, "服務器錯誤代碼:500"}, {"silent", 1000, 63, "服務器錯誤代碼:-2"}};
+    } Cases[] = {{"500", 1, 3}, {"silent", 1000, 63}};
     int bought = 0;
-    for (const auto& [failure, times, seconds, message] : Cases) {
+    for (const auto& [failure, times, seconds] : Cases) {
         SCOPED_TRACE(failure);
         const int asked = game.server().posts("app/payment");
         game.server().fail("app/payment", failure, times);
         chooseFirst();
         game.tap(Yes);
-        game.until(message, seconds);
+        game.until("Wait/Loading/Small/Loading.sam");
+        game.until("鑽石將於下次登入時送達", seconds);
         EXPECT_TRUE(MessageBox::closeFront());
         game.until<ShopLomixScene>();
         EXPECT_EQ(SettlementLib::getPaymentState(), SettlementLib::PaymentState::Ng);
         EXPECT_LE(game.server().posts("app/payment") - asked, 62);
-        // The store hands it over at the start, and the login asks again. When both fail, the one after that pays.
+        // The store hands it over at the start, and the login asks again. When both fail, the one after that
+        // pays.
         game.server().fail("app/payment", "500", 2);
         for (const int credited : {0, 100}) {
             game.restart();
@@ -252,9 +253,35 @@ TEST_F(ShopTest, APurchaseEndsWhenThePublisherGivesNoVerdict)
         bought += 100;
         enterLomix();
         game.run(1);
-        if (game.sees(Close)) game.tap(Close);
-        game.run(1);
     }
+    // That was the first purchase, and its gifts are no news at the next one.
+    chooseFirst();
+    buy();
+    game.run(1);
+    EXPECT_EQ(lomix(), before + bought + 100);
+    EXPECT_FALSE(game.sees("初次購買獎勵"));
+}
+
+TEST_F(ShopTest, ATapAsksAgainForACardOfWhichNothingWasHeard)
+{
+    enter();
+    game.server().fail("app/monthly_card", "500", 2);
+    game.tap("Shop/LomixBuyBlueLabel.png");
+    game.until<ShopLomixScene>("Shop/LomixBuyRedLabel.png");
+    game.run(1);
+    game.tap("Shop/LomixBuyRedLabel.png");
+    game.answer("Close", "發生通訊錯誤");
+    game.run(1);
+    chooseFirst();
+}
+
+TEST_F(ShopTest, TheBannerOfACampaignTellsItsSteps)
+{
+    game.tap("All/Footer/ShopButton.png");
+    game.until("Shop/PaymentBonus/NowLomix.png");
+    game.run(0.5);
+    game.tap("img/shop/payment_bonus_1.png");
+    game.until("2000鑽石：金之召喚券×1");
 }
 
 TEST_F(ShopTest, AStoreThatNeverBeginsSellsNothing)
