@@ -157,8 +157,10 @@ TEST_F(GrowthTest, AnAwakeningTellsTheAbilityOrLetsThePlayerTryAgain)
         if (hasSucceeded) {
             seeResult("『蓄勢』");
         } else {
+            EXPECT_FALSE(game.sees("RushSign.sam"));
             game.tap("160,300");
             game.run(0.5);
+            EXPECT_TRUE(game.sees("RushSign.sam"));
             game.tap("160,300");
         }
         game.until<ArousalScene>(hasSucceeded ? "長按角色可以確認其狀態" : "請選擇素材角色");

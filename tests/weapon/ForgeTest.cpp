@@ -226,6 +226,7 @@ TEST_F(ForgeTest, TheAnimationLeavesOnceWhateverIsTapped)
         if (!pause && !endsWithMix) {
             EXPECT_EQ(left, 0);
             EXPECT_EQ(game.sees("All/Result/Head.png"), !isGreat);
+            EXPECT_TRUE(game.sees("RushSign.sam"));
             if (isGreat) touch();
             game.run(4);
             EXPECT_TRUE(game.sees("All/Result/Head.png"));
