@@ -24,9 +24,7 @@ void sayThatItIsOver(Layer& caller)
     std::vector<Block> lines{{"這是由以前的舊版本所進行的遊戲內容\n沒有辦法從中途繼續接關。", 16, Red},
                              "將會自動前往到首頁。"};
     if (BattleReturnLib::readBattleResult().exists()) lines = {"※任務報酬已取得。\n請於再次登入後確認。"};
-    showPopup(caller, {.lines = std::move(lines),
-                       .closed = leaveBattle,
-                       .buttons = {{"Popup/Button/Next.png", leaveBattle}}});
+    showPopup(caller, {.lines = std::move(lines), .next = leaveBattle});
 }
 
 // Asks the server whether the battle can still go on.

@@ -162,8 +162,7 @@ void MissionList::press(const _MissionData& mission, int8_t cate_id)
                         showPopup(asking, {.frame = PopupLib::open(PopupLib::Frame::Normal,
                                                                    PopupLib::makeCongratulationRibbon()),
                                            .lines = {{"已獲得報酬", 18}},
-                                           .closed = open,
-                                           .buttons = {{"Popup/Button/Next.png", open}}});
+                                           .next = open});
                     },
                 .giveUp = routes().title});
 }

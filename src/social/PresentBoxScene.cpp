@@ -82,9 +82,7 @@ void showBox(Layer& asking, bool hasReachedLimit, const std::string& lost)
         Director::get().replaceAll(Scene::with(make<PresentBoxScene>(hasReachedLimit)));
     };
     if (lost.empty()) return open();
-    showPopup(asking, {.lines = {{lost, 16, Red}},
-                       .closed = [open](Popup&) { open(); },
-                       .buttons = {{"Popup/Button/Next.png", [open](Popup&) { open(); }}}});
+    showPopup(asking, {.lines = {{lost, 16, Red}}, .next = [open](Popup&) { open(); }});
 }
 
 }  // namespace

@@ -50,9 +50,7 @@ void migrate(Layer& caller, const std::string& id, const std::string& password)
     const std::string userAgent = ObjCMyStd::createUserAgent(static_cast<uint32_t>(toNumber(id)));
     const auto tell = [](Layer& asking, const Dictionary&) {
         showPopup(asking, {.lines = {"遊戲資料的繼承已經完成。"},
-                           .buttons = {{"Popup/Button/Next.png", [](Popup& popup) {
-                                            WaitSceneChange::change(popup, routes().title());
-                                        }}}});
+                           .next = [](Popup& popup) { WaitSceneChange::change(popup, routes().title()); }});
     };
     ask(caller, {.request = {.path = "migration/set_migration_sdk.php",
                              .keys = {{"id", id}, {"pass", password}, {"user_agent", userAgent}},

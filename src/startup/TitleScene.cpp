@@ -87,8 +87,7 @@ void clearCache(Layer& caller)
                  .next =
                      [](Layer& asking, const Dictionary&) {
                          showPopup(asking, {.lines = {"快取資料已刪除"},
-                                            .buttons = {{"Popup/Button/Next.png",
-                                                         [](Popup&) { Director::get().popToRoot(); }}}});
+                                            .next = [](Popup&) { Director::get().popToRoot(); }});
                      },
                  .giveUpAnswered = Next::toRoot()});
 }

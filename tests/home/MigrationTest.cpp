@@ -82,7 +82,9 @@ TEST(Migration, AnotherPhoneTakesTheAccountOver)
     EXPECT_EQ(UserLib::readUserAgent(), ObjCMyStd::createUserAgent(game.id));
     EXPECT_EQ(game.kit().load(Vantrel::FastLogin), game.account);
     EXPECT_FALSE(BattleReturnLib::isBattleSave());
-    game.answer("Next");
+    game.run(1);
+    game.back();
+    game.until<TitleScene>();
     game.comeHome();
     EXPECT_EQ(share().ownId, game.id);
 

@@ -191,7 +191,9 @@ TEST(Login, ClearingTheCacheBringsEverythingAgain)
     game.run(2);
     game.tap("Title/DataGetLabel.png");
     game.answer("Yes");
-    game.answer("Next", "快取資料已刪除");
+    game.until("快取資料已刪除");
+    game.run(1);
+    game.back();
     game.comeHome();
     for (const char* path : {First, Middle, Last}) EXPECT_EQ(game.server().gets(path), 2) << path;
 }

@@ -66,6 +66,23 @@ TEST(Popup, TwoQuickTapsAreOneYes)
     EXPECT_EQ(closed, 1);
 }
 
+TEST(Popup, TheOneWayOnIsTheBackKeysToo)
+{
+    Asking game;
+    for (const char* way : {"button", "back key"}) {
+        SCOPED_TRACE(way);
+        int calls = 0;
+        game.ask({.lines = {"快取資料已刪除"}, .next = [&](Popup&) {
+                      ++calls;
+                      Director::get().popToRoot();
+                  }});
+        way == std::string_view("button") ? game.tap("Popup/Button/Next.png") : game.back();
+        game.run(0.1);
+        EXPECT_TRUE(game.screen<Caller>());
+        EXPECT_EQ(calls, 1);
+    }
+}
+
 TEST(Popup, TheBackKeyTakesBackAYesOfTheSameMoment)
 {
     Asking game;

@@ -20,6 +20,7 @@ constexpr float ButtonGap = 8;
 std::vector<PopupButton> standardButtons(PopupContent& content)
 {
     if (!content.buttons.empty()) return std::move(content.buttons);
+    if (content.next) return {{"Popup/Button/Next.png", std::move(content.next)}};
     if (!content.yes) return {{"Popup/Button/Close.png"}};
     std::vector<PopupButton> buttons{{"Popup/Button/No.png"}};
     if (!content.refusal.empty()) return buttons;
@@ -56,6 +57,7 @@ RefPtr<Scene> popupOver(Layer& caller, PopupContent content)
     };
     bindToCaller(content.yes);
     bindToCaller(content.closed);
+    bindToCaller(content.next);
     for (PopupButton& button : content.buttons) bindToCaller(button.action);
     return StillScene::over(caller, make<Popup>(std::move(content)));
 }
@@ -65,7 +67,8 @@ PopupContent typedText(const std::string& heading, const std::string& typed, Pop
     return {.lines = {heading, {typed, 20, Red}, "確定要繼續嗎？"}, .yes = std::move(send)};
 }
 
-Popup::Popup(PopupContent content) : m_closing(content.closing), m_closed(std::move(content.closed))
+Popup::Popup(PopupContent content)
+    : m_closing(content.closing), m_closed(content.next ? content.next : std::move(content.closed))
 {
     Random::reseedFromClock();
     KeypadLayer::addCallbackFunc(this, bind(this, &Popup::cancel));

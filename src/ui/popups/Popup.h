@@ -63,6 +63,8 @@ struct PopupContent {
     std::string refusal;
     // When the player closes the pop-up by a button or the back key.
     PopupAction closed;
+    // The one way on, as from a request that is done: a Next button leads there, and so does the back key.
+    PopupAction next;
     // A touch that no button takes may close it as well: one beside the frame, or any.
     enum class Closing { ByButtons, BesideFrame, ByTouch } closing = Closing::ByButtons;
     // In place of the above: side by side as far as there is room, then one row below the other.
