@@ -1,5 +1,7 @@
 #include "core/ObjCMyStd.h"
 
+#include <algorithm>
+
 #include "core/DefineLib.h"
 #include "device/Device.h"
 #include "engine/data/Files.h"
@@ -92,7 +94,9 @@ void ObjCMyStd::setTouchDelay(int milliseconds)
 
 void ObjCMyStd::openURL(const std::string& url)
 {
-    if (WebPage::isAddress(url) || url.starts_with("market://")) run("openURL", TakesText, url);
+    constexpr const char* Stores[] = {"market://", "itms-apps://"};
+    const bool isStore = std::ranges::any_of(Stores, [&](auto scheme) { return url.starts_with(scheme); });
+    if (isStore || WebPage::isAddress(url)) run("openURL", TakesText, url);
 }
 
 void ObjCMyStd::openStore()

@@ -26,7 +26,7 @@ void cancelLocalNotification(int id);
 void setTouchDelay(int milliseconds);
 
 // In the phone's browser. Addresses come from the server too, so only http and https are opened, and pages of
-// the phone's store ("market://").
+// the phone's store.
 void openURL(const std::string& url);
 // The game's page in the phone's store.
 void openStore();

@@ -70,6 +70,7 @@ TEST(Stop, PagesOfTheStoreOpenAndFilesDoNot)
     Game game;
     game.device().takeLog();
     ObjCMyStd::openURL("file:///details");
-    ObjCMyStd::openURL("market://details?id=tesmir");
-    EXPECT_EQ(game.device().takeLog(), std::vector<std::string>{"openURL market://details"});
+    const std::vector<std::string> pages{"market://details", "itms-apps://app/id7"};
+    for (const std::string& page : pages) ObjCMyStd::openURL(page);
+    EXPECT_EQ(game.device().takeLog(), (std::vector{"openURL " + pages[0], "openURL " + pages[1]}));
 }
