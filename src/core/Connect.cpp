@@ -1,6 +1,9 @@
 #include "core/Connect.h"
 
+#include <algorithm>
+
 #include "core/CryptoEx.h"
+#include "core/DefineLib.h"
 #include "core/DownloadLib.h"
 #include "core/File.h"
 #include "core/ShareLib.h"
@@ -28,6 +31,17 @@ struct Unanswered {
     Dictionary body, envelope;
 };
 PerRun<Unanswered> unanswered;
+
+bool isTrouble(int64_t code)
+{
+    constexpr int16_t _Define::*Troubles[] = {
+        &_Define::DEF_RETURN_CODE_DB_CONNECT_ERROR,  &_Define::DEF_RETURN_CODE_MEM_CONNECT_ERROR,
+        &_Define::DEF_RETURN_CODE_MYSQL_QUERY_ERROR, &_Define::DEF_RETURN_CODE_INI_ERROR,
+        &_Define::DEF_RETURN_CODE_FILE_ERROR,        &_Define::DEF_RETURN_CODE_MASTER_ERROR,
+        &_Define::DEF_RETURN_CODE_DATA_GET_ERROR,    &_Define::DEF_RETURN_CODE_TIMEOUT_ERROR,
+        &_Define::DEF_RETURN_CODE_MAINTENANCE,       &_Define::DEF_RETURN_CODE_ERROR};
+    return std::ranges::any_of(Troubles, [code](auto trouble) { return code == define().*trouble; });
+}
 
 // An archive lies aside until all of its files are there; only then its own path stands for them.
 bool extract(const std::string& archive, const std::string& path)
@@ -115,8 +129,17 @@ Dictionary Connect::getJsonDictionary()
     if (!CryptoEx::verify(reply, Digest::base64Decode(signature))) return error(-5, "Data Check Failed ...");
     m_status = Idle;
     Dictionary values = Json::parse(reply);
-    if (values.has("code")) *unanswered = {};
+    m_hasHeard = values.has("code") && !isTrouble(values.number("code"));
+    if (m_hasHeard) *unanswered = {};
     return values;
+}
+
+bool Connect::isLost() const
+{
+    // It has broken off, or one in between has waited too long for it. One that is too busy has not begun.
+    constexpr int Broken = 500, Busy = 503;
+    return m_status == Silent || m_status == Received ||
+           (m_status == Refused && m_httpCode >= Broken && m_httpCode != Busy);
 }
 
 int Connect::getHttpStatusCode() const

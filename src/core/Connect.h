@@ -39,8 +39,11 @@ public:
     // The reply, once the server's signature on it has been checked. What went wrong comes as a dictionary
     // with a "code" of our own, and leaves the status as it is.
     Dictionary getJsonDictionary();
-    // Whether the reply that was read last is the server's word.
-    bool hasHeard() const { return m_status == Idle; }
+    // Whether the reply that was read last says what has become of the request, or of an earlier try of it. A
+    // server in trouble could not look.
+    bool hasHeard() const { return m_hasHeard; }
+    // Whether the server may have done what was asked, though no answer of its own has come.
+    bool isLost() const;
     // Below 0 but for a file that got no response.
     int getHttpStatusCode() const;
     // Stores the reply as a file, or as the files of the archive it is, of which an empty one stays as a sign
@@ -56,6 +59,7 @@ private:
     std::string m_reply;
     std::string m_error;
     int m_httpCode = 0;
+    bool m_hasHeard = false;
     uint64_t m_transfer = 0;
     std::function<void()> m_ended;
 };

@@ -47,6 +47,28 @@ TEST(FailedRequests, ThatAreTriedAgainAreDoneOnce)
     });
 }
 
+TEST(FailedRequests, WhoseAnswerIsLostAreDoneOnceThoughTroubleFollows)
+{
+    const Ways troubles = {"DB_CONNECT_ERROR", "TIMEOUT_ERROR", "404", "503"};
+    Veteran game;
+    auto turn = size_t(testing::UnitTest::GetInstance()->random_seed());
+    for (const Deed& deed : someDeeds(2)) {
+        if (!deed.acts || !offersRetry(deed)) continue;
+        const char* trouble = troubles[turn++ % troubles.size()];
+        SCOPED_TRACE(std::string(deed.path) + " " + trouble);
+        const int before = game.server().changes(deed.path);
+        game.server().fail(deed.path, "cut");
+        game.begin(deed);
+        game.until("Popup/Button/Retry.png");
+        game.server().fail(deed.path, trouble);
+        game.answer("Retry");
+        game.answer("Retry");
+        game.run(4);
+        EXPECT_EQ(game.server().changes(deed.path) - before, 1);
+        EXPECT_TRUE(game.findHome());
+    }
+}
+
 TEST(FailedRequests, ThatAreGivenUpLeadHomeAndAreDoneOnceLater)
 {
     doSome(1, Unheard, "Giveup", [](Veteran& game, const Deed& deed) {

@@ -95,7 +95,7 @@ TEST_F(EditTest, ChangesWaitForTheServerUnlessItRefusesThem)
         game.answer("Giveup");
         game.until("MypageScene");
     };
-    for (const char* failure : {"silent", "empty"}) {
+    for (const char* failure : {"silent", "empty", "DB_CONNECT_ERROR"}) {
         SCOPED_TRACE(failure);
         tapPlace(1);
         tapPlace(2);

@@ -23,18 +23,23 @@ TEST(Connect, TellsHowAnExchangeEnded)
         server::HttpAnswer answer;
         int code;
         int status;
+        // Whether it says what has become of the request, and whether the server may have done it unheard.
+        bool hasHeard = false, isLost = true;
     };
     const Case cases[] = {
-        {"good", {.body = good}, 100, Connect::Idle},
+        {"good", {.body = good}, 100, Connect::Idle, true, false},
+        {"in trouble", {.body = other}, 101, Connect::Idle, false, false},
         {"not JSON", {.body = "<html>"}, -3, Connect::Received},
         {"an array", {.body = "[1]"}, -3, Connect::Received},
         {"without h", {.body = sign("")}, -4, Connect::Received},
         {"short h", {.body = sign("AAAA")}, -5, Connect::Received},
         {"another reply's h", {.body = sign(Json::parse(other).text("h"))}, -5, Connect::Received},
-        {"503", {.status = 503}, -(10 * 503 + 110007), Connect::Refused},
+        {"404", {.status = 404}, -(10 * 404 + 110007), Connect::Refused, false, false},
+        {"503", {.status = 503}, -(10 * 503 + 110007), Connect::Refused, false, false},
+        {"504", {.status = 504}, -(10 * 504 + 110007), Connect::Refused},
         {"silence", {.end = End::Silent}, -1, Connect::Silent},
     };
-    for (auto& [name, answer, code, status] : cases) {
+    for (auto& [name, answer, code, status, hasHeard, isLost] : cases) {
         SCOPED_TRACE(name);
         std::string path = "reply" + std::to_string(&answer - &cases[0].answer);
         backend.raw(path, answer);
@@ -45,6 +50,8 @@ TEST(Connect, TellsHowAnExchangeEnded)
         backend.settle();
         EXPECT_EQ(client.getJsonDictionary().number("code"), code);
         EXPECT_EQ(client.getStatus(), status);
+        EXPECT_EQ(client.hasHeard(), hasHeard);
+        EXPECT_EQ(client.isLost(), isLost);
         EXPECT_EQ(client.connectGet(path), status == Connect::Idle);
         backend.settle();
     }
@@ -95,6 +102,7 @@ TEST(Connect, ARequestWithoutAnAnswerIsSentAgainByteForByte)
     phone.giveConstants();
     backend.raw("buy.php", {.end = server::HttpAnswer::End::Silent});
     backend.raw("buy.php", {.body = "<html>"});
+    backend.reply("buy.php", {{"code", define().DEF_RETURN_CODE_TIMEOUT_ERROR}});
     backend.reply("buy.php");
     Connect& client = Connect::get();
     const auto post = [&](const std::string& path, int count) {
@@ -105,8 +113,7 @@ TEST(Connect, ARequestWithoutAnAnswerIsSentAgainByteForByte)
         return backend.bodies().back();
     };
     const std::string first = post("buy.php", 1);
-    EXPECT_EQ(post("buy.php", 1), first);
-    EXPECT_EQ(post("buy.php", 1), first);
+    for (int again = 0; again < 3; ++again) EXPECT_EQ(post("buy.php", 1), first);
     // Its answer has come.
     const std::string second = post("buy.php", 1);
     EXPECT_NE(second, first);

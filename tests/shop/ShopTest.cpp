@@ -10,6 +10,7 @@
 #include "shop/ShopPackScene.h"
 #include "shop/ShopScene.h"
 #include "shop/ShopTicketScene.h"
+#include "startup/TitleScene.h"
 #include "tests/Game.h"
 
 namespace {
@@ -108,6 +109,29 @@ TEST_F(ShopTest, PacksAndRoomArePaidForOnce)
     EXPECT_EQ(now.chara_max, status.chara_max + 5);
     EXPECT_EQ(now.weapon_max, status.weapon_max + 5);
     EXPECT_EQ(now.weapon_ext_cnt, 1);
+}
+
+// The shop that stands below knows nothing of it.
+TEST_F(ShopTest, WhoGivesUpWhatMayBePaidForEndsAtTheTitle)
+{
+    constexpr const char* Path = "shop/set_chara_ext.php";
+    for (const char* again : {"404", "503", "DB_CONNECT_ERROR"}) {
+        SCOPED_TRACE(again);
+        const _UserStatus before = UserLib::readStatusData();
+        enter();
+        game.tap("Shop/ExtLabel.png");
+        game.server().fail(Path, "cut");
+        game.answer("Yes");
+        game.until("Popup/Button/Retry.png");
+        game.server().fail(Path, again);
+        game.answer("Retry");
+        game.run(0.5);
+        game.answer("Giveup");
+        game.until<TitleScene>();
+        game.comeHome();
+        EXPECT_EQ(lomix(), before.lomix - 100);
+        EXPECT_EQ(UserLib::readStatusData().chara_max, before.chara_max + 5);
+    }
 }
 
 TEST_F(ShopTest, APurchaseIsCreditedAndBringsGiftsAndAGrade)

@@ -43,18 +43,6 @@ int keepingError(int useless = 0)
     return useless ? useless : define().DEF_RETURN_CODE_BAD_ACCESS;
 }
 
-// The server could not look. Of what became of an earlier try these codes say nothing.
-bool isTrouble(int code)
-{
-    constexpr int16_t _Define::*Troubles[] = {
-        &_Define::DEF_RETURN_CODE_DB_CONNECT_ERROR,  &_Define::DEF_RETURN_CODE_MEM_CONNECT_ERROR,
-        &_Define::DEF_RETURN_CODE_MYSQL_QUERY_ERROR, &_Define::DEF_RETURN_CODE_INI_ERROR,
-        &_Define::DEF_RETURN_CODE_FILE_ERROR,        &_Define::DEF_RETURN_CODE_MASTER_ERROR,
-        &_Define::DEF_RETURN_CODE_DATA_GET_ERROR,    &_Define::DEF_RETURN_CODE_TIMEOUT_ERROR,
-        &_Define::DEF_RETURN_CODE_MAINTENANCE,       &_Define::DEF_RETURN_CODE_ERROR};
-    return std::ranges::any_of(Troubles, [code](auto trouble) { return code == define().*trouble; });
-}
-
 }  // namespace
 
 RequestScene::RequestScene(const RequestLook& look)
@@ -234,9 +222,8 @@ void RequestScene::ask()
 
     m_reply = client.getJsonDictionary();
     auto code = static_cast<int>(m_reply.number("code"));
-    const Connect::Status status = client.getStatus();
-    const bool isLost = status == Connect::Silent || status == Connect::Received || !m_reply.exists();
-    m_isUnsure = (isLost || (m_isUnsure && isTrouble(code))) && !m_request.onlyReads && !m_request.mayRepeat;
+    m_isUnsure = !client.hasHeard() && (m_isUnsure || client.isLost() || !m_reply.exists()) &&
+                 !m_request.onlyReads && !m_request.mayRepeat;
     if (client.getStatus() != Connect::Idle) return fail(code);
     const _Define& d = define();
     if (!m_reply.exists()) return fail(d.DEF_RETURN_CODE_BAD_ACCESS);
