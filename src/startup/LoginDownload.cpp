@@ -42,8 +42,11 @@ Requests LoginDownload::requests()
 {
     const auto download = [this](const char* path, const std::vector<Part>& parts) {
         return [this, path, &parts] {
-            return Request{
-                .path = path, .keys = {{"file_version", m_version}}, .parts = parts, .isFollowed = true};
+            return Request{.path = path,
+                           .keys = {{"file_version", m_version}},
+                           .parts = parts,
+                           .isFollowed = true,
+                           .mayRepeat = true};
         };
     };
     Requests steps = {
@@ -56,8 +59,10 @@ Requests LoginDownload::requests()
         download("login/download_present.php", LoginParts::Presents),
         download("login/download_friend.php", LoginParts::Friends),
         [] {
-            return Request{
-                .path = "login/download_event.php", .parts = LoginParts::Events, .isFollowed = true};
+            return Request{.path = "login/download_event.php",
+                           .parts = LoginParts::Events,
+                           .isFollowed = true,
+                           .mayRepeat = true};
         },
         [] {
             return Request{.path = "login/download_files.php",
@@ -154,18 +159,23 @@ Request LoginDownload::user()
             },
         .flags = isKnown ? RequiredCheckLib::requiredCheckRecoveryCheck() : RequiredCheckLib::requiredCheck(),
         .version = UserLib::LoginVersion,
-        .isFollowed = true};
+        .isFollowed = true,
+        .mayRepeat = true};
 }
 
+// The server tells only once what helping others has earned, so that is kept first, whatever else is missing.
 Request LoginDownload::others()
 {
+    std::vector<Part> parts = LoginParts::Others;
+    parts.insert(parts.begin(), {"user_battle_incentive", Part::Optional, [this](const Dictionary& earned) {
+                                     const auto incentive = readRecord<_UserBattleIncentive>(earned);
+                                     if (incentive.cnt > 0) m_incentive = incentive;
+                                     return true;
+                                 }});
     return {.path = "login/download_etc.php",
             .keys = {{"file_version", m_version}},
-            .parts = LoginParts::Others,
-            .read = [this](const Dictionary& reply) {
-                m_incentive = readRecord<_UserBattleIncentive>(reply.dictionary("user_battle_incentive"));
-                return true;
-            }};
+            .parts = std::move(parts),
+            .mayRepeat = true};
 }
 
 void LoginDownload::chooseFiles(std::vector<std::string>& files)

@@ -97,7 +97,8 @@ Request TutorialDownload::player()
                     return true;
                 },
             .checksLogin = false,
-            .report = Request::Report::None};
+            .report = Request::Report::None,
+            .mayRepeat = true};
 }
 
 void TutorialDownload::done()

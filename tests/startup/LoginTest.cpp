@@ -143,6 +143,22 @@ TEST(Login, WhatALostBonusWouldHaveBroughtComesWithTheNextLogin)
     }
 }
 
+TEST(Login, AnAnswerWithoutItsPartsIsAskedForAnew)
+{
+    Game game;
+    game.comeHome();
+    for (const char* path :
+         {"login/download_user.php", "login/download_chara.php", "login/download_weapon.php",
+          "login/download_friend.php", "login/download_etc.php"}) {
+        SCOPED_TRACE(path);
+        // That, and nothing else.
+        game.server().fail(path, "SUCCESS");
+        login();
+        game.answer("Retry");
+        game.until<MypageScene>();
+    }
+}
+
 TEST(Login, AnInterruptedDownloadGoesOnWhereItStopped)
 {
     Game game;

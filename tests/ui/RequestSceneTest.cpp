@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "core/File.h"
 #include "core/Routes.h"
 #include "core/StillScene.h"
@@ -343,6 +345,19 @@ TEST_F(RequestSceneTest, AnUnusableReplyIsAskedForAnewWhereNothingHappensOnTheSe
     ask(look);
     tap(2);
     EXPECT_EQ(phone.takeLog(), (Log{error, "gave up"}));
+
+    // Nor does it matter to ask twice for what is the same then. But the server has done it.
+    phone.show(Scene::with(screen));
+    Request set = look;
+    set.onlyReads = false;
+    set.mayRepeat = true;
+    backend.takeAsked();
+    ask(set);
+    tap(1);
+    EXPECT_EQ(phone.takeLog(), (Log{error, error}));
+    EXPECT_EQ(backend.takeAsked().size(), 2u);
+    tap(2);
+    EXPECT_EQ(phone.takeLog(), Log{});
 }
 
 TEST_F(RequestSceneTest, WhatIsNoRequestHasItsTurnToo)

@@ -45,7 +45,8 @@ struct Request {
     Dictionary keys;
     // Stored in this order, up to the first that fails.
     std::vector<Part> parts;
-    // Takes from the reply what is not stored. False when it is of no use, which the player is told by the code.
+    // Takes from the reply what is not stored. False when it is of no use, which the player is told by the
+    // code.
     std::function<bool(const Dictionary&)> read;
     int useless = 0;
 
@@ -65,7 +66,7 @@ struct Request {
     bool isFollowed = false;
     // Nothing happens on the server: a reply that is of no use may be asked for again.
     bool onlyReads = false;
-    // Done twice it is the same as done once.
+    // Done twice it is the same as done once, so this may be asked for again as well.
     bool mayRepeat = false;
     // The server may say no, and the game goes on as if it hadn't been asked.
     bool mayBeRefused = false;

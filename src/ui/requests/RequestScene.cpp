@@ -141,9 +141,10 @@ void RequestScene::goOn()
 void RequestScene::fail(int code)
 {
     m_failed = m_step == Step::Idle ? Step::Begin : m_step;
-    if (m_step == Step::Keep && m_request.onlyReads) {
+    if (m_step == Step::Keep && (m_request.onlyReads || m_request.mayRepeat)) {
         m_failed = Step::Ask;
-        m_isAnswered = false;
+        // Who gives up has lost nothing.
+        if (m_request.onlyReads) m_isAnswered = false;
     }
     m_step = Step::Idle;
     closePages();
