@@ -446,3 +446,43 @@ TEST_F(RequestSceneTest, TheLoginCheckSaysWhatTheHomeScreenShows)
         EXPECT_EQ(share().campaignFlg, campaignFlg);
     }
 }
+
+TEST_F(RequestSceneTest, ALoginBonusWhosePictureIsMissingIsShownOnce)
+{
+    constexpr const char* Give = "login_bonus/give.php";
+    Dictionary bonus{{"bonus_cnt", 2},
+                     {"campaign_flg", 1},
+                     {"local_time", 9},
+                     {"dl_num", 1},
+                     {"dl_list", Dictionary{{"1", "img/7.png"}}}};
+    for (const char* part :
+         {"login_bonus_data", "campaign_data", "campaign_item_data", "user_present", "login_campaign_data"})
+        bonus.set(part, Dictionary());
+    backend.reply(Give, bonus);
+    backend.reply("first.php", {{"login_check", 1}});
+    backend.reply("later.php");
+    // Whether the bonus is asked for, and shown.
+    const auto comesWith = [&](const char* path) {
+        share().loginActionFlg = share().campaignFlg = false;
+        backend.takeAsked();
+        ask(Request{.path = path});
+        if (Director::get().depth() > 2) tap(2);
+        const Log asked = backend.takeAsked();
+        EXPECT_EQ(share().loginActionFlg, share().campaignFlg);
+        return std::pair(std::ranges::any_of(asked, [&](auto& line) { return line.starts_with(Give); }),
+                         share().loginActionFlg);
+    };
+    share().ownId = 7;
+    EXPECT_EQ(comesWith("first.php"), std::pair(true, true));
+    EXPECT_EQ(comesWith("later.php"), std::pair(true, false));
+    // Another player has nothing to do with it.
+    share().ownId = 8;
+    EXPECT_EQ(comesWith("later.php"), std::pair(false, false));
+    share().ownId = 7;
+    backend.forget("img/7.png");
+    backend.raw("img/7.png", {.body = "seven"});
+    EXPECT_EQ(comesWith("later.php"), std::pair(true, false));
+    EXPECT_EQ(comesWith("later.php"), std::pair(false, false));
+    // The next day has a bonus of its own.
+    EXPECT_EQ(comesWith("first.php"), std::pair(true, true));
+}

@@ -11,30 +11,40 @@
 
 namespace {
 
-constexpr auto PendingKey = "loginBonusPending";
+// Each holds the player for whom this is missing: everything, or only the files.
+constexpr const char *All = "loginBonusPending", *Files = "loginBonusFiles";
 
-void setPending(bool isPending)
+// Nobody has an id before they have signed in.
+bool isMissing(const char* what)
 {
-    KeyValueStore::set(PendingKey, int64_t{isPending});
+    return share().ownId != 0 && KeyValueStore::number(what) == share().ownId;
+}
+
+void setMissing(const char* missing)
+{
+    for (const char* what : {All, Files})
+        KeyValueStore::set(what, what == missing ? int64_t{share().ownId} : 0);
     KeyValueStore::flush();
 }
 
 }  // namespace
 
-ParticleUpdate::ParticleUpdate() : RequestScene({.isVeiled = false, .wait = RequestLook::Wait::Nothing})
+ParticleUpdate::ParticleUpdate(bool isNew)
+    : RequestScene({.isVeiled = false, .wait = RequestLook::Wait::Nothing}),
+      m_wasTold(!isNew && isMissing(Files)),
+      m_isTold(m_wasTold)
 {
     std::ranges::copy_if(WebPage::all(), std::back_inserter(m_pages), &WebPage::isInSight);
 }
 
-// Nobody has one before they have signed in.
 bool ParticleUpdate::isPending()
 {
-    return share().ownId != 0 && KeyValueStore::number(PendingKey) != 0;
+    return isMissing(All) || isMissing(Files);
 }
 
 Request ParticleUpdate::request()
 {
-    setPending(true);
+    if (!m_wasTold) setMissing(All);
     return {.path = "login_bonus/give.php",
             .keys = {{"file_version", UserLib::readVersion(UserLib::ParticleVersion)}},
             .parts = {"login_bonus_data", "campaign_data", "campaign_item_data", "user_present",
@@ -42,11 +52,14 @@ Request ParticleUpdate::request()
             .read = [this](const Dictionary& reply) { return read(reply); },
             .skipsExisting = false,
             .checksLogin = false,
-            .report = Request::Report::None};
+            .report = Request::Report::None,
+            .mayRepeat = true};
 }
 
 bool ParticleUpdate::read(const Dictionary& reply)
 {
+    if (m_wasTold) return true;
+    m_isTold = true;
     ShareLib& shared = share();
     shared.bonusCnt = static_cast<int8_t>(reply.number("bonus_cnt"));
     shared.campaignFlg = isTrue(reply.text("campaign_flg"));
@@ -58,12 +71,13 @@ bool ParticleUpdate::read(const Dictionary& reply)
 
 void ParticleUpdate::done()
 {
-    setPending(false);
+    setMissing(nullptr);
     Director::get().pop();
 }
 
 void ParticleUpdate::giveUp()
 {
+    if (m_isTold) setMissing(Files);
     Director::get().pop();
 }
 

@@ -8,9 +8,10 @@
 // day; a phone that has not got everything then comes back to it by itself.
 class ParticleUpdate final : public RequestScene {
 public:
-    ParticleUpdate();
+    // New when the server asks for it, and not the phone for what is missing.
+    explicit ParticleUpdate(bool isNew);
 
-    // It has begun, and not everything has come yet.
+    // It has begun for this player, and not everything has come yet.
     static bool isPending();
 
 private:
@@ -24,6 +25,8 @@ private:
     void onExit() override { hidePages(); }
     void hidePages();
 
+    // Whether the home screen has heard what was given: before this one began, and by now. It shows it once.
+    bool m_wasTold, m_isTold;
     // Those above the screen below, which are seen on until something goes wrong.
     std::vector<WebPage*> m_pages;
 };

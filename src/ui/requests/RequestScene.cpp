@@ -277,8 +277,8 @@ void RequestScene::keep()
 
 void RequestScene::checkLogin(const Dictionary& reply)
 {
-    if (reply.number("login_check") != 0 || ParticleUpdate::isPending())
-        StillScene::push<ParticleUpdate>(*this);
+    const bool isNew = reply.number("login_check") != 0;
+    if (isNew || ParticleUpdate::isPending()) StillScene::push<ParticleUpdate>(*this, isNew);
 }
 
 void RequestScene::showFetched()
