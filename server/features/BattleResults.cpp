@@ -58,7 +58,9 @@ bool canBe(const _Define& d, const BattlePromise& promise, const Count& count)
     constexpr int32_t LongestFight = 24 * 3600 * FramesPerSecond;
     // Of the rush's gauge, which may be full from the start. Nobody is so lucky with items.
     constexpr int32_t QuickestFilling = 5 * FramesPerSecond;
-    return count.time_cnt > 0 && count.range_dmg_cnt >= 0 && count.continue_cnt >= 0 && count.down_cnt >= 0 &&
+    // A rush may win it before the first frame has passed.
+    const bool hasFought = count.time_cnt > 0 || (count.time_cnt == 0 && count.use_cnt > 0);
+    return hasFought && count.range_dmg_cnt >= 0 && count.continue_cnt >= 0 && count.down_cnt >= 0 &&
            count.down_cnt < d.DEF_BATTLE_CHARA_MAX && framesOf(count) <= LongestFight && count.use_cnt >= 0 &&
            count.use_cnt <= 1 + count.time_cnt / QuickestFilling &&
            (count.continue_cnt == 0 || promise.revivals > 0) && count.rush_gauge >= 0 &&

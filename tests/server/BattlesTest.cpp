@@ -175,7 +175,9 @@ TEST_F(Battles, ArePaidOnceForWhatHasHappened)
         {{"use_cnt", -1}},
         {{"rush_gauge", 1001}},
         {{"down_cnt", 5}},
-        {{"time_cnt", 0}},
+        // It takes a rush to win in no time.
+        {{"time_cnt", 0}, {"use_cnt", 0}, {"tap_cnt", 0}, {"max_tap_cnt", 0}, {"fate_cnt", 0}},
+        {{"time_cnt", -1}},
         {{"time_cnt", 2'000'000'000}, {"range_dmg_cnt", 2'000'000'000}},
         // Nobody has paid for it.
         {{"continue_cnt", 1}},
@@ -199,4 +201,17 @@ TEST_F(Battles, ArePaidOnceForWhatHasHappened)
     EXPECT_EQ(visitor.post("battle/return_delete_check.php").number("return_data_delete"), 1);
     EXPECT_EQ(visitor.post("login/download_user.php").dictionary("user_status").number("money"),
               status.number("money"));
+}
+
+TEST_F(Battles, MayBeWonByARushInTheirFirstMoment)
+{
+    visitor.post("battle/download.php", {{"stage_id", 1}});
+    visitor.post("battle/update.php");
+    const Dictionary rush{{"rush_tap_each", Dictionary{{"1", 40}}},
+                          {"rush_reward_each", Dictionary{{"1", Dictionary{{"1", 2}}}}},
+                          {"use_cnt", 1},
+                          {"tap_cnt", 40},
+                          {"max_tap_cnt", 40},
+                          {"time_cnt", 0}};
+    EXPECT_EQ(visitor.post("battle/result.php", rush).number("code"), 100);
 }
