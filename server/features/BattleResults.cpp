@@ -269,7 +269,7 @@ Reply battle_result(Player& player, const Dictionary& request)
 
     Reply reply =
         success({"user_status", "user_chara", "user_weapon", "user_material", "user_material_num",
-                 "user_create_weapon", "user_area_drop", "user_present", "user_mission",
+                 "user_create_weapon", "user_area_drop", "user_present", "user_mission", "user_explore",
                  // Without these the game takes them for over.
                  "event_raid_assist_list_data", "user_event_raid_assist", "user_event_raid_incentive"})
             .with("chara_story_map_id", 0)

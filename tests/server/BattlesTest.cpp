@@ -6,6 +6,7 @@
 #include "core/UserLib.h"
 #include "records/battle/BattleData.h"
 #include "records/battle/BattleReturnLib.h"
+#include "records/quest/ExploreLib.h"
 #include "tests/server/Visitor.h"
 
 namespace {
@@ -214,4 +215,23 @@ TEST_F(Battles, MayBeWonByARushInTheirFirstMoment)
                           {"max_tap_cnt", 40},
                           {"time_cnt", 0}};
     EXPECT_EQ(visitor.post("battle/result.php", rush).number("code"), 100);
+}
+
+TEST_F(Battles, OpenTheSecondExpeditionPartyWithTheTenthLevel)
+{
+    visitor.post("login/download_user.php");
+    visitor.server().win(48);
+    visitor.server().raise(9);
+    for (int win = 0, level = 9; level < 10; ++win) {
+        ASSERT_LT(win, 20);
+        // Action points come back.
+        visitor.server().step(24 * 3600);
+        const auto battle = readRecord<BattleData>(visitor.post("battle/download.php", {{"stage_id", 49}}));
+        visitor.post("battle/update.php");
+        const Dictionary reply = visitor.post(
+            "battle/result.php", {{"rush_chara_cycle", writeList(battle.rush.rush_chara_cycle)}});
+        level = int(reply.dictionary("user_status").number("lv"));
+        const Dictionary& party = reply.dictionary("user_explore").dictionary("2");
+        EXPECT_EQ(readRecord<_ExplorePartyData>(party).open_flg, level == 10);
+    }
 }
