@@ -12,7 +12,8 @@ namespace {
 // Frames in which the phone counts the time.
 constexpr int32_t FramesPerSecond = 60;
 
-// The stages stand in the order of the way, and each lies in an area of a country.
+// The stages stand in the order of the way, and each lies in an area of a country. Behind the last one there
+// is nothing yet.
 void moveOn(Player& player, int32_t stage_id)
 {
     const World& world = player.realm.world;
@@ -44,8 +45,13 @@ bool clearStage(Player& player, int32_t stage_id, const QuestRecord::Best& resul
     for (size_t i = 0; i < std::min(listed.size(), std::size(places)); ++i)
         if (std::ranges::count(materials, listed[i])) *places[i] = listed[i];
 
-    if (stage_id == player.status.stage_id && stage_id != player.status.clear_id) moveOn(player, stage_id);
+    if (stage_id == player.status.stage_id) moveOn(player, stage_id);
     return isFirst;
+}
+
+void followNewStages(Player& player)
+{
+    if (player.status.stage_id == player.status.clear_id) moveOn(player, player.status.clear_id);
 }
 
 _QuestEventAreaData describeEventArea(const Player& player, int32_t area_id)

@@ -31,6 +31,8 @@ struct QuestRecord {
 // dropped is known from now on. True for the first time.
 bool clearStage(Player& player, int32_t stage_id, const QuestRecord::Best& result,
                 const std::vector<int32_t>& materials);
+// Whoever had won the last stage goes on to those that have been added since.
+void followNewStages(Player& player);
 // Whether a stage of an event quest may be cleared once more.
 bool hasClearsLeft(const Player& player, int32_t stage_id);
 // It was won. False when it may not be cleared any more, and nothing is changed.

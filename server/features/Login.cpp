@@ -6,6 +6,7 @@
 #include "server/Handlers.h"
 #include "server/Missions.h"
 #include "server/People.h"
+#include "server/Quests.h"
 #include "server/Raid.h"
 #include "server/Season.h"
 #include "server/Tower.h"
@@ -17,6 +18,7 @@ namespace {
 
 Reply download_user(Player& player, const Dictionary&)
 {
+    followNewStages(player);
     thankForHelp(player);
     rewardClimb(player);
     sendMissionRewards(player);

@@ -120,8 +120,20 @@ TEST_F(PlayerTest, AWonStageOpensTheNextOnceAndKeepsTheBestTime)
     // Nothing lies behind the last one.
     player.status.stage_id = 50;
     clearStage(player, 50, {600, 1}, {});
+    followNewStages(player);
     EXPECT_EQ(player.status.stage_id, 50);
     EXPECT_EQ(player.status.clear_id, 50);
+
+    // The fifth was the last one when it was won. Both the next login and another win lead on.
+    for (const bool winsAgain : {false, true}) {
+        player.status.stage_id = player.status.clear_id = 5;
+        winsAgain ? void(clearStage(player, 5, {600, 1}, {})) : followNewStages(player);
+        EXPECT_EQ(player.status.stage_id, 6);
+        EXPECT_EQ(player.status.clear_id, 5);
+    }
+    player.status.clear_id = 4;
+    followNewStages(player);
+    EXPECT_EQ(player.status.stage_id, 6);
 }
 
 TEST_F(PlayerTest, ClearsAreCountedUntilTheQuestOpensAnew)
