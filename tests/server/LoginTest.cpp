@@ -14,6 +14,7 @@
 #include "records/home/LoginCampaignLib.h"
 #include "records/home/MissionLib.h"
 #include "records/quest/CharaStoryLib.h"
+#include "records/quest/ClearLimit.h"
 #include "records/quest/ExploreLib.h"
 #include "records/quest/QuestLib.h"
 #include "records/shop/GachaLib.h"
@@ -241,6 +242,23 @@ TEST(Login, EachDayBringsPresents)
     const size_t all = gifts;
     comeBack();
     EXPECT_EQ(gifts, all);
+}
+
+// Phones stay awake overnight, and hear of the new day with its login check.
+TEST(Login, EachDayOpensItsQuestsAgain)
+{
+    constexpr int32_t Rabbits = 9, Trap = 1025;
+    Visitor visitor;
+    visitor.enter();
+    visitor.post("login_bonus/give.php");
+    const auto clears = [&](const char* path) {
+        QuestLib::writeUserEventQuest(visitor.post(path).dictionary("user_event_quest"));
+        return clearCount(QuestLib::readUserEventQuest(Rabbits), Trap);
+    };
+    for (int win = 0; win < 3; ++win) visitor.server().win(Trap);
+    EXPECT_EQ(clears("login/download_user.php"), 3);
+    visitor.server().step(24 * 3600);
+    EXPECT_EQ(clears("login_bonus/give.php"), 0);
 }
 
 TEST(Login, PicturesAreListedAgainWhenOneHasChanged)

@@ -48,7 +48,9 @@ Request ParticleUpdate::request()
     return {.path = "login_bonus/give.php",
             .keys = {{"file_version", UserLib::readVersion(UserLib::ParticleVersion)}},
             .parts = {"login_bonus_data", "campaign_data", "campaign_item_data", "user_present",
-                      "login_campaign_data", optional("user_mission")},
+                      "login_campaign_data", optional("user_mission"),
+                      // With the day, what was cleared yesterday opens again.
+                      optional("user_event_quest")},
             .read = [this](const Dictionary& reply) { return read(reply); },
             .skipsExisting = false,
             .checksLogin = false,
