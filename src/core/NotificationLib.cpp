@@ -47,6 +47,7 @@ void NotificationLib::cancelLocalAct()
 
 void NotificationLib::setLocalExplore(int64_t time, int party)
 {
+    if (Time::getDiffTime(time) <= 0) return cancelLocalExplore(party);
     if (!current->game) schedule(time, fill("第%d隊伍從探索中回來了喔！", party), ExploreId + party);
 }
 

@@ -16,7 +16,7 @@ const _PushSetting& getSetting();
 // Action points are full again; a time that has passed leaves the notification there is.
 void setLocalAct(int64_t time);
 void cancelLocalAct();
-// An expedition party is back.
+// An expedition party is back. Nobody waits for one whose time has passed, or is 0.
 void setLocalExplore(int64_t time, int party);
 void cancelLocalExplore(int party);
 // Those of all parties.

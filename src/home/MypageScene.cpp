@@ -17,6 +17,7 @@
 #include "ui/EventScreens.h"
 #include "ui/LayoutLib.h"
 #include "ui/NoticeIconLib.h"
+#include "ui/party/PartyDrafts.h"
 #include "ui/Place.h"
 #include "ui/popups/Popup.h"
 #include "ui/WaitSceneChange.h"
@@ -149,8 +150,10 @@ void MypageScene::addLowerRow(float y)
     for (auto& [picture, screen, growth, count] : LowerRow) {
         auto face = Sprite::create(picture);
         if (count) placeMiddle(*face, makeBadge(count(), true), {face->width() - 8, face->height() - 10});
-        MenuItem* button =
-            addButton(std::move(face), growth, [this, screen] { changeTo((routes().*screen)()); });
+        MenuItem* button = addButton(std::move(face), growth, [this, screen] {
+            if (screen == &Routes::explore && PartyLib::isTempFile()) return sendPartiesFirst();
+            changeTo((routes().*screen)());
+        });
         if (x == 0) {
             x = (width() - 6 * button->width() - 16) / 2;
             m_partyButton = button;
@@ -158,6 +161,18 @@ void MypageScene::addLowerRow(float y)
         button->setPosition(x + button->width() / 2, y);
         x += button->width() + Gap;
     }
+}
+
+// Nobody leaves who was put into a party that the server has not heard of.
+void MypageScene::sendPartiesFirst()
+{
+    sendPartyDraft(*this);
+    once(&MypageScene::showExpeditions);
+}
+
+void MypageScene::showExpeditions()
+{
+    if (!PartyLib::isTempFile()) changeTo(routes().explore());
 }
 
 void MypageScene::addMember(size_t index, const _DetailData& member)

@@ -24,6 +24,8 @@ private:
     MenuItem* addButton(RefPtr<Node> picture, Point growth, std::function<void()> open);
     void addUpperRow();
     void addLowerRow(float y);
+    void sendPartiesFirst();
+    void showExpeditions();
     void addMember(size_t index, const _DetailData& member);
     // Says what a member is ready for, and leads to where it is done.
     struct Readiness;

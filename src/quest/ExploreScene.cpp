@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "core/DefineLib.h"
-#include "core/NotificationLib.h"
 #include "core/Sound.h"
 #include "core/Time.h"
 #include "engine/data/Fill.h"
@@ -109,12 +108,7 @@ void ExploreScene::cancel(Layer& popup, int party_id)
 {
     ask(popup, {.request = {.path = "explore/set_cancel.php",
                             .keys = {{"party_id", party_id}},
-                            .parts = {"user_status", "user_explore"},
-                            .read =
-                                [party_id](const Dictionary&) {
-                                    NotificationLib::cancelLocalExplore(party_id);
-                                    return true;
-                                }},
+                            .parts = {"user_status", "user_explore"}},
                 .next = Next::plainly(routes().explore),
                 .giveUp = Next()});
 }

@@ -4,7 +4,6 @@
 
 #include "core/Base.h"
 #include "core/DefineLib.h"
-#include "core/NotificationLib.h"
 #include "core/Sound.h"
 #include "quest/ExploreEditScene.h"
 #include "quest/ExploreFrame.h"
@@ -143,13 +142,7 @@ void ExploreStageScene::start()
     ask(*this,
         {.request = {.path = "explore/set_start.php",
                      .keys = {{"party_id", m_party_id}, {"explore_id", destination().explore_id}},
-                     .parts = {"user_status", "user_explore"},
-                     .read =
-                         [party_id = m_party_id](const Dictionary& reply) {
-                             const int64_t back = reply.number("local_time");
-                             if (back > 0) NotificationLib::setLocalExplore(back, party_id);
-                             return true;
-                         }},
+                     .parts = {"user_status", "user_explore"}},
          .next = [party_id = m_party_id](Layer& asking, const Dictionary&) { depart(asking, party_id); },
          .giveUp = Next()});
 }

@@ -170,14 +170,7 @@ RefPtr<Scene> ItemUse::haste(Layer& caller, int party_id, int64_t clear_time)
     lines.emplace_back(means.makeHeld());
     lines.emplace_back(NumberTimeLib::create(left, true));
 
-    const auto hastened = [party_id](Layer&, const Dictionary& reply) {
-        const int64_t back = reply.number("local_time");
-        if (back > 0)
-            NotificationLib::setLocalExplore(back, party_id);
-        else
-            NotificationLib::cancelLocalExplore(party_id);
-        Director::get().replaceAll(routes().explore());
-    };
+    const auto hastened = [](Layer&, const Dictionary&) { Director::get().replaceAll(routes().explore()); };
     return popupOver(
         caller, {.lines = std::move(lines),
                  .yes =

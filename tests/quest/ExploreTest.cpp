@@ -6,10 +6,12 @@
 #include "core/File.h"
 #include "engine/Clock.h"
 #include "engine/data/Fill.h"
+#include "home/MypageScene.h"
 #include "quest/ExploreEditScene.h"
 #include "quest/ExploreResultScene.h"
 #include "quest/ExploreScene.h"
 #include "quest/ExploreStageScene.h"
+#include "records/chara/PartyLib.h"
 #include "records/things/ItemLib.h"
 #include "tests/Game.h"
 #include "tests/shop/Pockets.h"
@@ -44,7 +46,7 @@ protected:
         return std::ranges::any_of(game.device().takeLog(),
                                    [&](const std::string& line) { return line.starts_with(method); });
     }
-    void send()
+    void start()
     {
         fillParty(4);
         game.tap("Explore/ExploreGoLabel.png");
@@ -56,6 +58,10 @@ protected:
         game.run(1);
         game.device().takeLog();
         game.tap("All/Button/StartOn.png");
+    }
+    void send()
+    {
+        start();
         game.until<ExploreScene>("Explore/ExploreNow.png");
     }
     void hasten(const std::string& question)
@@ -180,4 +186,37 @@ TEST_F(ExploreTest, WhoeverTakesTheirTimePaysLessForIt)
     game.run(2);
     game.until<ExploreScene>("Explore/RewardLabel.png");
     EXPECT_EQ(ItemLib::readData(hourglass).num, before - 1);
+}
+
+// The answer to the start is lost, and the app ended: the login tells who is away.
+TEST_F(ExploreTest, WhoHasLeftUnheardIsAnnouncedAfterTheNextLogin)
+{
+    game.server().fail("explore/set_start.php", "cut");
+    start();
+    game.until("Popup/Button/Retry.png");
+    EXPECT_FALSE(hasNotification("setStatusNotification"));
+    game.restart();
+    game.comeHome();
+    EXPECT_TRUE(hasNotification("setStatusNotification"));
+}
+
+// A change of the parties that the server has not heard of: whoever is in it could leave, and it would never
+// be taken.
+TEST_F(ExploreTest, ExpeditionsOpenOnceTheServerKnowsTheParties)
+{
+    game.back();
+    game.until<MypageScene>();
+    game.run(1);
+    _PartyData party = PartyLib::readPartyAllData()[1];
+    party.chara_uid[0] = CharaLib::readAllData().back().u_id;
+    ASSERT_TRUE(PartyLib::writeTempData(party));
+    game.server().fail("edit/set_party.php", "silent");
+    game.tap("Mypage/ExploreButton.png");
+    game.answer("Giveup");
+    game.run(2);
+    EXPECT_TRUE(game.screen<MypageScene>());
+    game.tap("Mypage/ExploreButton.png");
+    game.until<ExploreScene>();
+    EXPECT_FALSE(PartyLib::isTempFile());
+    EXPECT_EQ(PartyLib::readPartyAllData()[1].chara_uid, party.chara_uid);
 }

@@ -23,6 +23,22 @@ TEST(ExploreLib, APartyIsBackFromItsClearTimeOn)
     Clock::release();
 }
 
+// Whatever has told the phone of them: a start, a call back, or the login after an answer that was lost.
+TEST(ExploreLib, ThePhoneAnnouncesWhoIsStillAwayAndNobodyElse)
+{
+    Phone phone;
+    Clock::freeze(1000);
+    const auto party = [](int id, int clear_time) {
+        return Dictionary{{"party_id", id}, {"clear_time", clear_time}};
+    };
+    ExploreLib::writePartyData({{"1", party(1, 0)}, {"2", party(2, 990)}, {"3", party(3, 1030)}});
+    EXPECT_EQ(phone.device().takeLog(),
+              (std::vector<std::string>{"cancelStatusNotification 11", "cancelStatusNotification 12",
+                                        "cancelStatusNotification 13",
+                                        "setStatusNotification 90 第3隊伍從探索中回來了喔！ 13"}));
+    Clock::release();
+}
+
 TEST(ExploreLib, ADraftLeavesOutPartiesWithoutNumber)
 {
     Phone phone;

@@ -1,5 +1,6 @@
 #include "records/quest/ExploreLib.h"
 
+#include "core/NotificationLib.h"
 #include "engine/Clock.h"
 #include "records/chara/PartyDraft.h"
 #include "records/Sort.h"
@@ -30,7 +31,13 @@ int32_t getWaitTime(int32_t wait_time, int16_t param)
     return static_cast<int32_t>(float(wait_time) * (float(1000 - param) / 1000.0f));
 }
 
-bool writePartyData(const Dictionary& parties) { return partyFile.write(parties); }
+bool writePartyData(const Dictionary& parties)
+{
+    if (!partyFile.write(parties)) return false;
+    for (const _ExplorePartyData& party : readAllPartyData())
+        NotificationLib::setLocalExplore(party.clear_time, party.party_id);
+    return true;
+}
 _ExplorePartyData readPartyData(int32_t index)
 {
     return readEntry<_ExplorePartyData>(partyFile.read(), index);

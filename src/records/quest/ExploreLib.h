@@ -69,6 +69,7 @@ std::vector<_ExploreData> readAllData();
 // The time away, less what the player's purchase grade takes off, in thousandths.
 int32_t getWaitTime(int32_t wait_time, int16_t param);
 
+// From then on the phone announces the return of those who are away, and of nobody else.
 bool writePartyData(const Dictionary& parties);
 _ExplorePartyData readPartyData(int32_t index);
 std::vector<_ExplorePartyData> readAllPartyData();
