@@ -74,7 +74,7 @@ CharaStoryBoard::CharaStoryBoard(const CharaStoryMap& map, Answers answers)
 
     const int32_t stored = CharaStoryMapLib::readSelectMapChipData(map.data.map_id);
     const bool isOnMap = stored >= 0 && stored < std::ssize(m_chips) && m_chips[stored].type != Chip::None;
-    m_here = isOnMap ? stored : m_start;
+    m_here = isOnMap && canStandOn(stored) ? stored : m_start;
     m_walker = addChild(
         CharaAnimLib::create(1, map.data.main_chara_id, map.data.main_weapon_img_id, 0, NoTag, nullptr, 0.4f),
         3);
@@ -124,6 +124,22 @@ void CharaStoryBoard::addRoads(size_t index)
     if (chip.down) addRoad("RordVertical.png", upright, {place.x + width / 2, place.y + 2}, {0, -1});
 }
 
+std::vector<size_t> CharaStoryBoard::neighbours(size_t index) const
+{
+    std::vector<size_t> all;
+    for (const auto& [road, step] : Ways)
+        if (const size_t next = index + step; m_chips[index].*road && next < m_chips.size())
+            all.push_back(next);
+    return all;
+}
+
+// A story that has begun anew no longer has the way there, and there would be none back.
+bool CharaStoryBoard::canStandOn(size_t index) const
+{
+    const auto isFree = [this](size_t chip) { return this->isFree(chip); };
+    return isFree(index) || std::ranges::any_of(neighbours(index), isFree);
+}
+
 void CharaStoryBoard::tap(size_t index)
 {
     Sound::playEffect("SE/All/ContentSelect.wav");
@@ -132,11 +148,8 @@ void CharaStoryBoard::tap(size_t index)
         if (index != m_start) m_answers.chosen(index);
         return;
     }
-    const auto isFree = [this](size_t chip) { return chip == m_start || isCleared(chip); };
     bool isBarred = false;
-    for (const auto& [road, step] : Ways) {
-        const size_t next = m_here + step;
-        if (!(m_chips[m_here].*road) || next >= m_chips.size()) continue;
+    for (size_t next : neighbours(m_here)) {
         if (!isFree(m_here) && !isFree(next))
             isBarred = true;
         else if (next == index)

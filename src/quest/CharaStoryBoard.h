@@ -35,6 +35,11 @@ public:
 
 private:
     bool isCleared(size_t chip) const { return m_map.stateOf(chip).clear_cnt > 0; }
+    // Nothing bars the way past it.
+    bool isFree(size_t chip) const { return chip == m_start || isCleared(chip); }
+    bool canStandOn(size_t chip) const;
+    // Those to which a road leads.
+    std::vector<size_t> neighbours(size_t chip) const;
     // The lower-left corner of a chip, and the middle of a character on it.
     Point placeOf(size_t index) const;
     Point standingAt(size_t index) const;

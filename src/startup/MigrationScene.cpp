@@ -1,7 +1,12 @@
 #include "startup/MigrationScene.h"
 
+#include <algorithm>
+#include <filesystem>
+#include <string_view>
+
 #include "core/Base.h"
 #include "core/DefineLib.h"
+#include "core/File.h"
 #include "core/NotificationLib.h"
 #include "core/ObjCMyStd.h"
 #include "core/Routes.h"
@@ -12,8 +17,6 @@
 #include "engine/data/Fill.h"
 #include "publisher/AccountText.h"
 #include "publisher/cObjectManager.h"
-#include "records/battle/BattleReturnLib.h"
-#include "records/ReplyParts.h"
 #include "ui/LayoutLib.h"
 #include "ui/Place.h"
 #include "ui/popups/InputLib.h"
@@ -23,9 +26,22 @@
 
 namespace {
 
-// What a login leaves as it is when the player has none of it: it would stay the old player's.
-constexpr const char* Leftovers[] = {"user_event_quest", "battle_result_stage_data", "user_account_grade",
-                                     "next_user_account_grade", "user_event_extra_after"};
+// The phone's own, and what the publisher keeps of accounts and payments. All other records are of the player
+// who has played here: not every one comes anew with a login, and some were made by this phone alone.
+constexpr std::string_view Staying[] = {"DefineData.plist",    "DeviceToken.plist",   "KeyValues.plist",
+                                        "VolumeSetting.plist", "dl_file_cache.plist", "fastinfo.plist",
+                                        "mailinfo.plist",      "faceinfo.plist",      "pmgrinfo.plist",
+                                        "payments.plist",      "Receipts.plist",      "StoreOrders.plist"};
+
+void forgetPlayer()
+{
+    std::vector<std::string> records;
+    std::error_code error;
+    for (const auto& file : std::filesystem::directory_iterator(Files::writableFolder(), error))
+        if (file.path().extension() == ".plist") records.push_back(file.path().filename());
+    for (const std::string& record : records)
+        if (std::ranges::find(Staying, record) == std::end(Staying)) File::dropFile(record);
+}
 
 // Both halves of an account, or nothing: the publisher's uid is the player's id.
 bool takeOver(const Dictionary& reply)
@@ -36,10 +52,9 @@ bool takeOver(const Dictionary& reply)
     if (!Vantrel::cObjectManager::get().save(Vantrel::FastRegister, account) || !UserLib::writeOwnId(ownId) ||
         !UserLib::writeUserAgent(ObjCMyStd::createUserAgent(ownId)))
         return false;
-    BattleReturnLib::dropBattleSave();
+    forgetPlayer();
     NotificationLib::cancelLocalAct();
     NotificationLib::cancelLocalExplore();
-    for (const char* key : Leftovers) ReplyPart::find(key)->write(Dictionary());
     return true;
 }
 

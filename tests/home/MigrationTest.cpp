@@ -67,9 +67,13 @@ TEST(Migration, AnotherPhoneTakesTheAccountOver)
     game.openMigration();
     File::writeBinary(BattleReturnLib::saveFile(1), "battle");
     // What belongs to whoever played on this phone before.
-    const std::string others[] = {"UserEventQuest.plist", "BattleResultStageData.plist", "AccountGrade.plist",
-                                  "NextAccountGrade.plist"};
+    const std::string others[] = {"UserEventQuest.plist",     "AccountGrade.plist",
+                                  "SelectCountryData.plist",  "TempParty.plist",
+                                  "SelectMapChipData1.plist", "MyFriendData.plist"};
+    // And what doesn't.
+    const std::string own[] = {"VolumeSetting.plist", "Receipts.plist"};
     for (const auto& file : others) File::writeDictionary(file, {{"1", "old"}});
+    for (const auto& file : own) File::writeDictionary(file, {{"1", "old"}});
     game.device().takeLog();
     game.takeOver(game.id, Password);
     game.until("遊戲資料的繼承已經完成。");
@@ -77,7 +81,8 @@ TEST(Migration, AnotherPhoneTakesTheAccountOver)
     const std::vector<std::string> log = game.device().takeLog();
     for (const int id : {1, 11, 12, 13, 14})
         EXPECT_TRUE(std::ranges::count(log, fill("cancelStatusNotification %d", id))) << id;
-    for (const auto& file : others) EXPECT_TRUE(File::readDictionary(file).empty()) << file;
+    for (const auto& file : others) EXPECT_FALSE(File::fileExists(file)) << file;
+    for (const auto& file : own) EXPECT_TRUE(File::dropFile(file)) << file;
     EXPECT_EQ(UserLib::readOwnId(), game.id);
     EXPECT_EQ(UserLib::readUserAgent(), ObjCMyStd::createUserAgent(game.id));
     EXPECT_EQ(game.kit().load(Vantrel::FastLogin), game.account);

@@ -99,6 +99,15 @@ TEST(CharaStory, IsWalkedFromStageToStage)
     game.tap("Popup/Button/Cancel.png");
     game.until<CharaStoryMapScene>();
 
+    // Nor does it stand where no way leads back from, as when a story has begun anew.
+    CharaStoryMapLib::writeSelectMapChipData(1, 2);
+    game.openMap(1, 1);
+    game.tapPlace(1);
+    game.tapPlace(1);
+    game.until("三間麵包店");
+    game.tap("Popup/Button/Cancel.png");
+    game.until<CharaStoryMapScene>();
+
     // A place that is not on the map counts for nothing.
     CharaStoryMapLib::writeSelectMapChipData(3, 29);
     game.openMap(3, 2);
