@@ -13,6 +13,11 @@ public:
     bool save() const;
     bool operator==(const Accounts& other) const = default;
 
+    // A new player.
+    Dictionary addPhone();
+    // Nobody guesses it.
+    static std::string secret();
+
     // By the player's id: the phone's own id and what it signs in with; orders by their own id, and until
     // when monthly cards last.
     Dictionary phones, orders, cards;
