@@ -1,6 +1,5 @@
 #include "core/UserLib.h"
 #include "device/MessageBox.h"
-#include "records/shop/SettlementLib.h"
 #include "records/things/ItemLib.h"
 #include "shop/PointBuy.h"
 #include "tests/battle/BattleScreen.h"
