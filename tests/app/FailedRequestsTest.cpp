@@ -53,7 +53,14 @@ TEST(FailedRequests, WhoseAnswerIsLostAreDoneOnceThoughTroubleFollows)
     Veteran game;
     auto turn = size_t(testing::UnitTest::GetInstance()->random_seed());
     for (const Deed& deed : someDeeds(2)) {
-        if (!deed.acts || !offersRetry(deed)) continue;
+        if (!offersRetry(deed)) continue;
+        if (!deed.acts) {
+            // The next one may need what this one brings.
+            game.begin(deed);
+            game.run(4);
+            EXPECT_TRUE(game.findHome());
+            continue;
+        }
         const char* trouble = troubles[turn++ % troubles.size()];
         SCOPED_TRACE(std::string(deed.path) + " " + trouble);
         const int before = game.server().changes(deed.path);
