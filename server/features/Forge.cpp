@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "core/Str.h"
 #include "engine/data/Digest.h"
 #include "records/things/VTWeaponLib.h"
 #include "server/Catalogue.h"

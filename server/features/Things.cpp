@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "core/Str.h"
 #include "records/battle/SkillLib.h"
 #include "records/things/MaterialLib.h"
 #include "server/Catalogue.h"

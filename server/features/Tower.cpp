@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/data/Fill.h"
 #include "server/Boxes.h"
 #include "server/Catalogue.h"
 #include "server/People.h"

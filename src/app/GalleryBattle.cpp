@@ -13,7 +13,6 @@
 #include "battle/stage/BattleTreasureLib.h"
 #include "battle/stage/BattleWaveLib.h"
 #include "core/StillScene.h"
-#include "engine/data/Fill.h"
 #include "engine/Random.h"
 
 namespace {

@@ -15,7 +15,6 @@
 #include "core/StillScene.h"
 #include "core/UserLib.h"
 #include "engine/data/Fill.h"
-#include "engine/Random.h"
 #include "records/battle/BattleReturnLib.h"
 #include "records/shop/AccountGradeLib.h"
 #include "ui/animations/MotionUseAnimLib.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "chara/PartyFrame.h"
-#include "core/Base.h"
 #include "core/Connect.h"
 #include "core/Sound.h"
 #include "engine/data/Fill.h"

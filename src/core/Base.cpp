@@ -36,20 +36,3 @@ RefPtr<Action> Base::makeShakeAction(int rounds)
     auto pair = Actions::sequence({Actions::moveBy(0.05f, {0, 10}), Actions::moveBy(0.05f, {0, -10})});
     return Actions::repeat(pair, rounds * 3);
 }
-
-RefPtr<Action> Base::makeParallelShakeAction(float distance)
-{
-    return Actions::sequence({Actions::moveBy(0.05f, {distance, 0}),
-                              Actions::moveBy(0.05f, {-2 * distance, 0}),
-                              Actions::moveBy(0.05f, {distance, 0})});
-}
-
-RefPtr<RenderTexture> Base::makeRenderSprite(Node& node, Size room)
-{
-    Size drawn = node.drawnSize();
-    node.centreOn(drawn.middle());
-    auto picture = RenderTexture::create({drawn.width + room.width, drawn.height + room.height});
-    picture->clear();
-    picture->drawNode(node);
-    return picture;
-}

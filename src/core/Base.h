@@ -3,7 +3,6 @@
 #include <cstdint>
 
 #include "engine/nodes/Action.h"
-#include "engine/nodes/RenderTexture.h"
 
 // What screens need for their layout.
 namespace Base {
@@ -29,10 +28,5 @@ inline RefPtr<Action> makeLongShakeAction()
 {
     return makeShakeAction(3);
 }
-// To one side, to the other, and back.
-RefPtr<Action> makeParallelShakeAction(float distance);
-
-// A node with its children as one picture, with room for what stands out of it.
-RefPtr<RenderTexture> makeRenderSprite(Node& node, Size room = {});
 
 }  // namespace Base

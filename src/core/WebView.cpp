@@ -2,18 +2,8 @@
 
 void WebView::onVisible()
 {
-    show(true);
-}
-
-void WebView::offVisible()
-{
-    show(false);
-}
-
-void WebView::show(bool isShown)
-{
-    m_isShown = isShown;
-    setVisible(isShown);
+    m_isShown = true;
+    setVisible(true);
     showPage();
 }
 

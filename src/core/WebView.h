@@ -17,7 +17,6 @@ public:
     }
 
     void onVisible();
-    void offVisible();
     // Keeps the page itself out of sight until it has loaded.
     void hideBeforeLoadCompleted();
     // Closes the page for good.
@@ -30,7 +29,6 @@ protected:
     void onExit() override { showPage(); }
 
 private:
-    void show(bool isShown);
     void showPage();
 
     std::unique_ptr<WebPage> m_page;

@@ -1,6 +1,5 @@
 #include "gacha/FateScene.h"
 
-#include "core/Base.h"
 #include "core/DefineLib.h"
 #include "core/UserLib.h"
 #include "engine/data/Fill.h"

@@ -1,6 +1,5 @@
 #include "gacha/GachaDetailScene.h"
 
-#include "core/Base.h"
 #include "core/DefineLib.h"
 #include "core/Str.h"
 #include "engine/data/Fill.h"

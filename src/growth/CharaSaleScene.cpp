@@ -4,7 +4,6 @@
 #include "core/UserLib.h"
 #include "engine/data/Fill.h"
 #include "records/things/SaleLib.h"
-#include "ui/Place.h"
 #include "ui/popups/SaleCheck.h"
 #include "ui/requests/Ask.h"
 

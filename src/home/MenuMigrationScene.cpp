@@ -7,7 +7,6 @@
 #include "engine/data/Fill.h"
 #include "publisher/AccountText.h"
 #include "publisher/cObjectManager.h"
-#include "ui/Place.h"
 #include "ui/popups/Popup.h"
 #include "ui/requests/Ask.h"
 

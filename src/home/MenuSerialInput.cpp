@@ -3,7 +3,6 @@
 #include "core/DefineLib.h"
 #include "core/UserLib.h"
 #include "home/MenuSerialScene.h"
-#include "ui/Place.h"
 #include "ui/popups/Popup.h"
 #include "ui/requests/Ask.h"
 

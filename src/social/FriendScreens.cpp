@@ -6,7 +6,6 @@
 #include "core/Sound.h"
 #include "core/Str.h"
 #include "core/UserLib.h"
-#include "engine/data/Fill.h"
 #include "ui/LayoutLib.h"
 #include "ui/lists/PlayerRow.h"
 #include "ui/NumberLib.h"

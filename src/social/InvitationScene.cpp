@@ -4,7 +4,6 @@
 
 #include "core/Ads.h"
 #include "core/DefineLib.h"
-#include "core/KeypadLayer.h"
 #include "core/ObjCMyStd.h"
 #include "core/Routes.h"
 #include "core/ShareLib.h"

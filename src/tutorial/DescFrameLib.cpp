@@ -5,7 +5,6 @@
 #include "core/StillScene.h"
 #include "core/Str.h"
 #include "engine/data/Files.h"
-#include "engine/data/Fill.h"
 #include "engine/data/PropertyList.h"
 #include "quest/AdvLog.h"
 #include "ui/animations/MotionAnim.h"

@@ -58,7 +58,6 @@ inline constexpr Pixels BrownResultChara{266, 104};
 inline constexpr Pixels BrownBigChara{298, 125};
 inline constexpr Pixels BrownWide{574, 126};
 inline constexpr Pixels KhakiBlackLong{588, 113};
-inline constexpr Pixels KhakiBlackLongThick{588, 150};
 inline constexpr Pixels KhakiBlackLongBig{596, 180};
 inline constexpr Pixels CreamFrameLong{550, 108};
 

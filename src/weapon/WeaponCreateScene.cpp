@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/DefineLib.h"
 #include "core/Routes.h"
 #include "core/UserLib.h"
 #include "engine/data/Fill.h"

@@ -5,10 +5,8 @@
 
 #include "core/DefineLib.h"
 #include "core/Routes.h"
-#include "core/Sound.h"
 #include "core/UserLib.h"
 #include "engine/data/Fill.h"
-#include "ui/NumberLib.h"
 #include "ui/Place.h"
 #include "ui/popups/SaleCheck.h"
 #include "ui/requests/Ask.h"

@@ -1,4 +1,3 @@
-#include "app/Gallery.h"
 
 #include <filesystem>
 

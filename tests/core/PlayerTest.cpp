@@ -2,7 +2,6 @@
 
 #include "core/File.h"
 #include "core/NotificationLib.h"
-#include "core/Push.h"
 #include "core/UserLib.h"
 #include "engine/Clock.h"
 #include "tests/core/Phone.h"

@@ -1,4 +1,3 @@
-#include "core/DefineLib.h"
 #include "core/UserLib.h"
 #include "engine/Clock.h"
 #include "gacha/box/BoxFamily.h"

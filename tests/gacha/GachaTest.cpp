@@ -2,7 +2,6 @@
 #include "core/File.h"
 #include "core/ShareLib.h"
 #include "core/UserLib.h"
-#include "engine/data/Json.h"
 #include "gacha/DrawAdvert.h"
 #include "gacha/DrawTabs.h"
 #include "gacha/FateScene.h"

@@ -1,6 +1,5 @@
 #include <map>
 
-#include "core/DefineLib.h"
 #include "core/UserLib.h"
 #include "engine/data/Json.h"
 #include "growth/ArousalAnimScene.h"

@@ -9,7 +9,6 @@
 #include "records/event/EventRaidLib.h"
 #include "records/home/LoginPopupLib.h"
 #include "records/home/PresentBoxLib.h"
-#include "startup/TitleScene.h"
 #include "ui/popups/Popup.h"
 
 namespace {

@@ -1,7 +1,5 @@
 #include <filesystem>
 
-#include "core/DefineLib.h"
-#include "core/KeypadLayer.h"
 #include "core/TesmirSettings.h"
 #include "engine/data/Files.h"
 #include "engine/web/WebPage.h"

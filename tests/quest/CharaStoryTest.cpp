@@ -1,6 +1,5 @@
 #include "core/DefineLib.h"
 #include "core/Routes.h"
-#include "home/MypageScene.h"
 #include "quest/CharaStoryListScene.h"
 #include "quest/CharaStoryMapScene.h"
 #include "quest/CharaStoryStageListScene.h"

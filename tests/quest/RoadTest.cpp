@@ -3,7 +3,6 @@
 #include "core/UserLib.h"
 #include "quest/QuestAreaScene.h"
 #include "quest/QuestCountryScene.h"
-#include "quest/QuestEventAreaScene.h"
 #include "quest/QuestEventStageScene.h"
 #include "quest/QuestFriendScene.h"
 #include "quest/QuestPartyScene.h"

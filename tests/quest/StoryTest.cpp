@@ -1,5 +1,4 @@
 #include "core/Routes.h"
-#include "core/SettingLib.h"
 #include "core/UserLib.h"
 #include "home/MypageScene.h"
 #include "quest/AdvScene.h"

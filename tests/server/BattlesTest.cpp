@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "core/CryptoEx.h"
 #include "core/DefineLib.h"
 #include "core/File.h"
 #include "core/UserLib.h"

@@ -1,4 +1,3 @@
-#include "core/Str.h"
 #include "tests/server/Visitor.h"
 
 namespace {

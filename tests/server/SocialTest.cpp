@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "core/Str.h"
 #include "core/UserLib.h"
 #include "records/home/FriendLib.h"
 #include "records/home/MissionLib.h"

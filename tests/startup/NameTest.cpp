@@ -1,4 +1,3 @@
-#include "core/DefineLib.h"
 #include "core/Routes.h"
 #include "core/ShareLib.h"
 #include "core/UserLib.h"

@@ -1,6 +1,5 @@
 #include "ui/popups/Popup.h"
 
-#include "core/Routes.h"
 #include "tests/Game.h"
 
 namespace {

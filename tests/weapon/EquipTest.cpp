@@ -1,12 +1,9 @@
 #include <algorithm>
 
-#include "core/DefineLib.h"
 #include "tests/Game.h"
 #include "weapon/CharaWeaponChangeScene.h"
 #include "weapon/CharaWeaponSelectScene.h"
 #include "weapon/WeaponDetailScene.h"
-
-#include "records/chara/DetailLib.h"
 
 namespace {
 

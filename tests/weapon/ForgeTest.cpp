@@ -2,7 +2,6 @@
 
 #include "core/Sound.h"
 #include "core/UserLib.h"
-#include "engine/data/Json.h"
 #include "records/things/MaterialLib.h"
 #include "tests/Game.h"
 #include "weapon/RewardShowAnimScene.h"

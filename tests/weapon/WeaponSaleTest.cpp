@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/DefineLib.h"
 #include "core/UserLib.h"
 #include "engine/data/Json.h"
 #include "records/things/MaterialLib.h"

@@ -6,7 +6,6 @@
 #include "gacha/box/EventGachaAnimScene.h"
 #include "gacha/DrawFaces.h"
 #include "ui/Banner.h"
-#include "ui/bars/FooterLib.h"
 #include "ui/EventScreens.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"

@@ -2,9 +2,7 @@
 
 namespace DetailLib {
 
-_DetailData setDetailData(const Dictionary& pair) { return readRecord<_DetailData>(pair); }
 std::vector<_DetailData> setAllDetailData(const Dictionary& pairs) { return readList<_DetailData>(pairs); }
-Dictionary dicSetDetailData(const _DetailData& pair) { return writeRecord(pair); }
 
 std::vector<_DetailData> members(const std::array<uint32_t, 4>& chara_uid, const Dictionary& charas,
                                  const Dictionary& weapons)

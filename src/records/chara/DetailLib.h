@@ -16,10 +16,8 @@ inline constexpr auto fieldsOf<_DetailData> = fields(field("user_chara", &_Detai
 
 namespace DetailLib {
 
-// A pair that a reply brings under "user_chara" and "user_weapon", and a list of them under "1" to "n".
-_DetailData setDetailData(const Dictionary& pair);
+// Pairs that a reply brings under "1" to "n".
 std::vector<_DetailData> setAllDetailData(const Dictionary& pairs);
-Dictionary dicSetDetailData(const _DetailData& pair);
 
 // The members of a party with their weapons, the empty pair for an empty place.
 std::vector<_DetailData> members(const std::array<uint32_t, 4>& chara_uid, const Dictionary& charas,

@@ -105,14 +105,6 @@ _EventExtraGachaData readEventExtraGachaData(int32_t gacha_id)
 {
     return readEntry<_EventExtraGachaData>(boxFile.read(), gacha_id);
 }
-std::vector<_EventExtraGachaResultData> setAllResultData(const Dictionary& results)
-{
-    return EventLib::setAllResultData(results);
-}
-DrawOffer getNumPrice(const _EventExtraGachaData& box, const _UserEventExtra& points)
-{
-    return EventLib::getNumPrice(box.price, points.gacha_point);
-}
 
 std::string getEventAreaListPath(int32_t img_id)
 {

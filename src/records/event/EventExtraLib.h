@@ -99,8 +99,6 @@ template <>
 inline constexpr auto fieldsOf<_EventExtraGachaData> = fields(FIELDS(_EventExtraGachaData, gacha_id, event_id,
                                                                      name, num, price, reset_flg));
 
-using _EventExtraGachaResultData = EventGachaResultData;
-
 // An event of areas and stages that give points, rewards for points, and a box to draw from.
 namespace EventExtraLib {
 
@@ -145,8 +143,6 @@ bool writeEventExtraData(const Dictionary& events);
 _EventExtraData readEventExtraData(int32_t event_id);
 bool writeEventExtraGachaData(const Dictionary& boxes);
 _EventExtraGachaData readEventExtraGachaData(int32_t gacha_id);
-std::vector<_EventExtraGachaResultData> setAllResultData(const Dictionary& results);
-DrawOffer getNumPrice(const _EventExtraGachaData& box, const _UserEventExtra& points);
 
 std::string getEventAreaListPath(int32_t img_id);
 std::string getEventStageNamePath(int32_t stage_id);

@@ -52,15 +52,6 @@ std::optional<_CharaStoryMapChipStageNeedData> readCharaStoryMapChipStageNeedDat
     return readRecord<_CharaStoryMapChipStageNeedData>(need);
 }
 
-_CharaStoryAddClearData setAddClearData(const Dictionary& reward)
-{
-    return readRecord<_CharaStoryAddClearData>(reward);
-}
-_CharaStoryPointResult setCharaStoryPointResult(const Dictionary& points)
-{
-    return readRecord<_CharaStoryPointResult>(points);
-}
-
 std::string getStoryBannerPath(int32_t story_id)
 {
     return assetPath(define().DEF_IMG_STORY_BANNER_PATH, story_id);

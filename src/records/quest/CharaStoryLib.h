@@ -152,9 +152,6 @@ int32_t getPoint(const std::vector<_UserCharaStoryPointData>& points, int32_t po
 bool writeCharaStoryMapChipStageNeedData(const Dictionary& needs);
 std::optional<_CharaStoryMapChipStageNeedData> readCharaStoryMapChipStageNeedData(uint32_t map_stage_id);
 
-_CharaStoryAddClearData setAddClearData(const Dictionary& reward);
-_CharaStoryPointResult setCharaStoryPointResult(const Dictionary& points);
-
 std::string getStoryBannerPath(int32_t story_id);
 std::string getStoryStageBannerPath(uint32_t stage_id);
 std::string getCharaStoryTitleImgPath(int32_t map_id);

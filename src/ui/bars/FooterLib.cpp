@@ -4,13 +4,10 @@
 #include "core/DefineLib.h"
 #include "core/Routes.h"
 #include "core/Sound.h"
-#include "core/StillScene.h"
 #include "engine/Director.h"
 #include "engine/nodes/Sprite.h"
-#include "records/chara/PartyLib.h"
 #include "records/home/FriendLib.h"
 #include "records/home/PictureBookLib.h"
-#include "records/quest/ExploreLib.h"
 #include "records/shop/GachaLib.h"
 #include "records/shop/ShopLib.h"
 #include "ui/NoticeIconLib.h"
@@ -81,25 +78,20 @@ FooterLib::FooterLib()
     background->setPosition(contentSize().middle());
     addChild(std::move(background));
 
-    m_menu = addChild(Menu::create());
-    m_menu->setTouchPriority(Priority);
+    Menu* menu = addChild(Menu::create());
+    menu->setTouchPriority(Priority);
     for (size_t i = 0; i < std::size(Places); ++i) {
         auto picture = Sprite::create(Places[i].picture);
         // With badges a button grows less.
         float pressedScale = Places[i].addBadges ? 1.1f : 1.2f;
         if (Places[i].addBadges) Places[i].addBadges(*picture);
-        m_menu->addChild(
+        menu->addChild(
             MenuItem::create(std::move(picture), bind(this, &FooterLib::press), {pressedScale, pressedScale}),
             0, static_cast<int>(i));
     }
     Size ratio = Base::getRatio();
-    m_menu->setPosition(width() / 2, m_menu->children().front()->height() / 2 + ratio.height);
-    m_menu->alignHorizontally(2 * ratio.width);
-}
-
-void FooterLib::setEnabled(bool enabled)
-{
-    m_menu->setEnabled(enabled);
+    menu->setPosition(width() / 2, menu->children().front()->height() / 2 + ratio.height);
+    menu->alignHorizontally(2 * ratio.width);
 }
 
 void FooterLib::press(MenuItem* button)

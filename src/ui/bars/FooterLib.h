@@ -9,10 +9,6 @@ public:
     static RefPtr<FooterLib> create() { return make<FooterLib>(); }
     FooterLib();
 
-    void setEnabled(bool enabled);
-
 private:
     void press(MenuItem* button);
-
-    Menu* m_menu;
 };
