@@ -1,7 +1,7 @@
 #include "app/GalleryPages.h"
 #include "core/DefineLib.h"
+#include "home/InductionIconLib.h"
 #include "ui/AbilityIconLib.h"
-#include "ui/animations/InductionIconLib.h"
 #include "ui/NoticeIconLib.h"
 #include "ui/Place.h"
 #include "ui/results/GaugeExpResultLib.h"

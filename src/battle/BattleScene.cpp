@@ -10,6 +10,7 @@
 #include "battle/stage/BattleItemLib.h"
 #include "battle/stage/BattleTimeLib.h"
 #include "battle/stage/BattleTreasureLib.h"
+#include "battle/stage/MotionUseAnimLib.h"
 #include "core/ShareLib.h"
 #include "core/Sound.h"
 #include "core/StillScene.h"
@@ -17,7 +18,6 @@
 #include "engine/data/Fill.h"
 #include "records/battle/BattleReturnLib.h"
 #include "records/shop/AccountGradeLib.h"
-#include "ui/animations/MotionUseAnimLib.h"
 #include "ui/WaitSceneChange.h"
 
 namespace {

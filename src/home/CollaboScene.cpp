@@ -8,10 +8,10 @@
 #include "engine/Director.h"
 #include "engine/nodes/EditBox.h"
 #include "engine/nodes/ScrollView.h"
+#include "home/InfoBanner.h"
 #include "ui/Column.h"
 #include "ui/LayoutLib.h"
 #include "ui/Place.h"
-#include "ui/web/InfoBanner.h"
 
 namespace {
 

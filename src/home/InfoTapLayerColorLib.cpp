@@ -2,7 +2,7 @@
 
 #include "core/Base.h"
 #include "engine/nodes/Scene.h"
-#include "ui/web/InfoBanner.h"
+#include "home/InfoBanner.h"
 
 namespace {
 

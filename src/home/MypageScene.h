@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/UserLib.h"
+#include "home/InductionIconLib.h"
 #include "records/chara/DetailLib.h"
-#include "ui/animations/InductionIconLib.h"
 #include "ui/Screen.h"
 
 // The home screen, to which nearly every way through the game returns. The main party stands between the

@@ -1,4 +1,4 @@
-#include "ui/animations/MotionUseAnimLib.h"
+#include "battle/stage/MotionUseAnimLib.h"
 
 #include "ui/animations/MotionAnim.h"
 

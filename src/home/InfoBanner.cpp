@@ -1,4 +1,4 @@
-#include "ui/web/InfoBanner.h"
+#include "home/InfoBanner.h"
 
 #include "core/Routes.h"
 #include "core/Sound.h"

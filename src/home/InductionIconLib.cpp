@@ -1,4 +1,4 @@
-#include "ui/animations/InductionIconLib.h"
+#include "home/InductionIconLib.h"
 
 #include "ui/animations/MotionAnim.h"
 
