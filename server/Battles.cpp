@@ -332,8 +332,7 @@ BattleData makeBattle(const Player& player, int8_t kind, uint32_t stage_id, int3
     battle.stage.bg_id = int32_t(stage.number("bg_id"));
     battle.stage.normal_bgm = int32_t(plan.number("bgm"));
     battle.stage.boss_bgm = int32_t(plan.number("boss_bgm"));
-    const int64_t revivals = stage.has("revival_max") ? stage.number("revival_max") : 255;
-    battle.stage.revival_max = revivals > 127 ? -1 : int32_t(revivals);
+    if (stage.has("revival_max")) battle.stage.revival_max = int8_t(stage.number("revival_max"));
     battle.stage.assist_flg = plan.number("assist");
     battle.time.max = battle.time.now = plan.real("time") * 60;
     addEnemies(battle, world, plan);

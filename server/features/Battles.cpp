@@ -123,7 +123,8 @@ Reply battle_download_return(Player& player, const Dictionary& request)
     reply.with("wave", save.number("wave_data"));
     // The party has not stood up for the last one yet.
     if (promise.revivals > save.number("revival_cnt")) reply.with("revival_flg", player.own_id);
-    return reply;
+    // The phone may have lost pictures since the battle began.
+    return reply.withList(battleFiles(world, battle));
 }
 
 // Only the last battle goes on, and only in the world in which it began.

@@ -4,7 +4,7 @@
 #include "tests/server/Visitor.h"
 
 // As the game's own server may send it.
-TEST(BattleReply, MayLeaveOutEmptyHandsAndBringTooManyEnemies)
+TEST(BattleReply, MayLeaveOutEmptyHandsAndBringTooMuch)
 {
     Visitor visitor;
     visitor.enter();
@@ -21,6 +21,10 @@ TEST(BattleReply, MayLeaveOutEmptyHandsAndBringTooManyEnemies)
         many.set(toText(place), *waves.dictionary("1").begin()->value.dictionary());
     waves.set("1", many);
     reply.set("enemy_data", waves);
+    // Without limit, in the eight bits of the server's table.
+    Dictionary stage = reply.dictionary("stage_data");
+    stage.set("revival_max", 255);
+    reply.set("stage_data", stage);
 
     BattleData battle;
     ASSERT_TRUE(readBattle(reply, battle));
@@ -30,4 +34,5 @@ TEST(BattleReply, MayLeaveOutEmptyHandsAndBringTooManyEnemies)
         EXPECT_EQ(battle.weaponSkills[i].weapon_skill_id, held);
     }
     EXPECT_EQ(battle.waves[0].size(), 4u);
+    EXPECT_EQ(battle.stage.revival_max, -1);
 }

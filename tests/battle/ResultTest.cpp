@@ -76,6 +76,18 @@ TEST_F(Result, OfANewLevelFillsTheActionPoints)
     EXPECT_EQ(status.act_max, 22);
 }
 
+TEST_F(Result, SaysHowMuchALevelNeedsButForTheLastOne)
+{
+    BattleData battle = fight()->battle().field().data;
+    for (const int next : {90, 0}) {
+        UserLib::writeStatusData({{"lv", 7}, {"exp", 70}, {"next_exp", next}});
+        Director::get().replaceAll(
+            Scene::with(make<BattleResultScene>(battle, UserLib::readStatusData(), BattleOutcome())));
+        game.tick(2);
+        EXPECT_EQ(game.sees("SmallSlashYellow.png"), next > 0);
+    }
+}
+
 TEST_F(Result, WhoseAnswerIsLostIsPaidOnce)
 {
     const int32_t before = UserLib::readStatusData().money;

@@ -3,6 +3,7 @@
 #include "core/DefineLib.h"
 #include "core/File.h"
 #include "core/UserLib.h"
+#include "engine/data/Fill.h"
 #include "records/battle/BattleData.h"
 #include "records/battle/BattleReturnLib.h"
 #include "records/quest/ExploreLib.h"
@@ -91,7 +92,9 @@ TEST_F(Battles, WaitForNobodyWhoMayNotFight)
 
 TEST_F(Battles, GoOnAsThePhoneHasKeptThem)
 {
-    auto battle = readRecord<BattleData>(visitor.post("battle/download.php", {{"stage_id", 1}}));
+    visitor.addAsset(fill(define().DEF_IMG_ENEMY_ZIP_PATH, 1), "picture");
+    const Dictionary begun = visitor.post("battle/download.php", {{"stage_id", 1}});
+    auto battle = readRecord<BattleData>(begun);
     ASSERT_TRUE(battle.complete());
     visitor.post("battle/update.php");
     EXPECT_EQ(visitor.post("battle/return_delete_check.php").number("return_data_delete"), 0);
@@ -113,6 +116,9 @@ TEST_F(Battles, GoOnAsThePhoneHasKeptThem)
     const auto now = readRecord<BattleProgress>(reply);
     EXPECT_EQ(now.wave, 1);
     EXPECT_EQ(now.rushGauge, 300);
+    // It may have lost its pictures meanwhile.
+    EXPECT_GT(begun.number("dl_num"), 0);
+    EXPECT_EQ(reply.dictionary("dl_list"), begun.dictionary("dl_list"));
 }
 
 TEST_F(Battles, KeepALimitThatThePhoneHasLost)

@@ -52,6 +52,23 @@ TEST(Header, ShowsTheTimeToTheNextPointAndGivesItWhenItComes)
     }
 }
 
+TEST(Header, TellsWhatIsMissingToTheNextLevelIfThereIsOne)
+{
+    const struct {
+        int next;
+        const char* text;
+    } cases[] = {{7348600, "22"}, {0, "已達最高角色等級"}, {7348560, "已達最高角色等級"}};
+    for (const auto& [next, text] : cases) {
+        Game game;
+        UserLib::writeStatusData({{"lv", 200}, {"exp", 7348578}, {"next_exp", next}});
+        Director::get().replace(Scene::with(make<HeaderScreen>()));
+        HeaderLib& header = *game.until<HeaderScreen>()->header;
+        EXPECT_FALSE(game.sees(text));
+        header.touchBegan({});
+        EXPECT_TRUE(game.sees(text)) << next;
+    }
+}
+
 TEST(Header, ShowsWhatWasSpentWhileAnotherScreenWasOpen)
 {
     Game game;

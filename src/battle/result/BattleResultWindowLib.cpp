@@ -130,9 +130,13 @@ void BattleResultWindowLib::addGrade(const AccountGradeData& grade)
 void BattleResultWindowLib::showExp(int32_t exp)
 {
     if (m_exp) m_exp->removeFromParent();
-    auto text = sideBySide({NumberLib::makeSmallNum(exp), NumberLib::makeSmallSign(NumberLib::Sign::Slash),
-                            NumberLib::makeSmallNum(m_before.next_exp)},
-                           0);
+    std::vector<RefPtr<Node>> parts{NumberLib::makeSmallNum(exp)};
+    // The last level has no end.
+    if (m_before.next_exp > m_before.exp) {
+        parts.push_back(NumberLib::makeSmallSign(NumberLib::Sign::Slash));
+        parts.push_back(NumberLib::makeSmallNum(m_before.next_exp));
+    }
+    auto text = sideBySide(parts, 0);
     const Point middle = m_expPlace + Point{-text->width() / 2, text->height() / 2};
     m_exp = placeMiddle(*m_frame, std::move(text), middle);
 }

@@ -20,8 +20,8 @@ struct _BattleStageData {
     int32_t boss_bgm = 0;
     // The number of waves.
     int32_t battle_cnt = 0;
-    // How often a fallen party may stand up again; -1 for ever.
-    int32_t revival_max = -1;
+    // How often a fallen party may stand up again; -1 for ever, for which the server may say 255.
+    int8_t revival_max = -1;
     // Opens with the help of a guest.
     bool assist_flg = false;
 };

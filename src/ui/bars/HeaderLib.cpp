@@ -103,12 +103,17 @@ void HeaderLib::makeExperienceWindow()
     auto window = LayoutLib::makeWindow(LayoutLib::Window::KhakiBlack, Pixels{279, 113});
     window->setPosition(74, -window->height() / 2 - 4);
     window->setVisible(false);
-    auto caption = makeText("距下個角色等級尚有", 12);
-    caption->setPosition(64, window->height() - 14);
-    auto needed = makeText(fill("%d", m_status.next_exp - m_status.exp), 14);
-    needed->setPosition(72, window->height() - 34);
-    window->addChild(std::move(caption));
-    window->addChild(std::move(needed));
+    // The last level has no next one.
+    const int32_t needed = m_status.next_exp - m_status.exp;
+    const auto add = [&](const std::string& text, float size, Point place) {
+        window->addChild(makeText(text, size))->setPosition(place);
+    };
+    if (needed > 0) {
+        add("距下個角色等級尚有", 12, {64, window->height() - 14});
+        add(fill("%d", needed), 14, {72, window->height() - 34});
+    } else {
+        add("已達最高角色等級", 12, window->contentSize().middle());
+    }
     m_experience = m_background->addChild(std::move(window));
 }
 
