@@ -19,7 +19,7 @@ void BattleSaver::tick()
 {
     const auto now = std::pair(m_battle.step(), m_battle.awaited());
     if (std::exchange(m_saved, now) != now || ++m_frames >= FramesBetweenSaves) saveProgress();
-    if (m_battle.field().unsaved) saveMarked();
+    if (m_battle.field().unsaved & ~SaveStatus) saveMarked();
 
     const int32_t gauge = m_battle.field().progress.rushGauge;
     if (now.first == Battle::Step::Fight && m_rushFrames-- <= 0 &&
@@ -34,19 +34,31 @@ void BattleSaver::saveProgress()
     const BattleData& data = m_battle.field().data;
     const BattleProgress& progress = m_battle.field().progress;
     m_frames = 0;
-    BattleReturnLib::writeBattleChara(data);
+    saveMembers();
     BattleReturnLib::writeBattleEnemy(data);
     if (!data.itemDropRates.empty()) BattleReturnLib::writeBattleItem(progress);
     if (data.time.max > 0) BattleReturnLib::writeBattleTime(data);
     if (progress.values.time_cnt > 0) BattleReturnLib::writeBattleValueData(progress);
 }
 
+// What members were before a rule changed them is written before the change, and goes after it: wherever the
+// app is killed, none is changed twice.
+bool BattleSaver::saveMembers()
+{
+    BattleField& field = m_battle.field();
+    const bool isChanged = !field.progress.before.empty(), isMarked = field.unsaved & SaveStatus;
+    if (isMarked && isChanged && !BattleReturnLib::writeCharaStatus(field.progress)) return false;
+    if (!BattleReturnLib::writeBattleChara(field.data)) return false;
+    if (isMarked && !isChanged) BattleReturnLib::writeCharaStatus(field.progress);
+    field.unsaved &= ~SaveStatus;
+    return true;
+}
+
 void BattleSaver::saveMarked()
 {
     BattleField& field = m_battle.field();
-    const uint8_t marked = std::exchange(field.unsaved, 0);
-    const bool areMembersSaved = marked & SaveMembers && BattleReturnLib::writeBattleChara(field.data);
-    if (marked & SaveStatus) BattleReturnLib::writeCharaStatus(field.progress);
+    const uint8_t marked = std::exchange(field.unsaved, field.unsaved & SaveStatus);
+    const bool areMembersSaved = marked & SaveMembers && saveMembers();
     if (marked & SaveStage) BattleReturnLib::writeBattleStage(field.data, field.progress);
     if (marked & SaveRush) BattleReturnLib::writeBattleRush(field.data, field.progress);
     if (!(marked & SaveRevivals)) return;

@@ -12,6 +12,7 @@ public:
 
 private:
     void saveProgress();
+    bool saveMembers();
     void saveMarked();
 
     Battle& m_battle;

@@ -105,9 +105,9 @@ protected:
         return chests;
     }
 
-    std::string file()
+    std::string file(int number = 3)
     {
-        return Files::read(visitor.phone().files() + BattleReturnLib::saveFile(3)).value_or("");
+        return Files::read(visitor.phone().files() + BattleReturnLib::saveFile(number)).value_or("");
     }
 
     Visitor visitor;
@@ -137,6 +137,36 @@ TEST_F(KilledBattle, GoesOnAsItWasLastSaved)
         puppets = {};
     }
     EXPECT_GE(kills, 10);
+}
+
+// Its attack and hit points change places for the wave, and only once.
+TEST_F(KilledBattle, HasARuleOnceThoughItWasKilledWhileItBegan)
+{
+    constexpr int SwappedStage = 49, Members = 2, Before = 9;
+    begin(SwappedStage);
+    for (int frames = 0; battle->field().progress.before.empty(); ++frames) {
+        ASSERT_LT(frames, 20000);
+        for (auto& enemy : battle->field().enemies()) enemy.hp = std::min(enemy.hp, 1);
+        puppets.play(*battle);
+        saver->tick();
+        battle->tick();
+    }
+    const std::string begun = state();
+    const std::string members = file(Members);
+    const std::string blocked = visitor.phone().files() + BattleReturnLib::saveFile(Before);
+    // The change waits for what was before it, and that may come alone.
+    Files::makeFolders(blocked + "/here");
+    saver->tick();
+    EXPECT_TRUE(file(Members) == members);
+    std::filesystem::remove_all(blocked);
+    for (int i = 0; i < 360; ++i) saver->tick();
+    const std::string changed = file(Members);
+    EXPECT_TRUE(changed != members);
+    for (const std::string& kept : {members, changed}) {
+        Files::write(visitor.phone().files() + BattleReturnLib::saveFile(Members), kept);
+        killAndResume();
+        EXPECT_EQ(state(), begun);
+    }
 }
 
 TEST_F(KilledBattle, StandsUpOnceForARevivalThatWasPaid)

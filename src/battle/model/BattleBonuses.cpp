@@ -176,13 +176,29 @@ void BattleBonuses::applyEffect()
     m_field.unsaved |= SaveMembers | SaveStatus;
 }
 
+// A battle that was killed in the moment of the change may have kept only what was before it.
+bool BattleBonuses::hasChangedMembers() const
+{
+    const auto differs = [](int32_t before, int32_t now) { return before > 0 && before != now; };
+    const auto& all = m_field.progress.before;
+    for (size_t i = 0; i < std::min(all.size(), m_field.data.members.size()); ++i) {
+        const _BattleCharaData& member = m_field.data.members[i];
+        if (differs(all[i].hp_max, member.hp_max) || differs(all[i].at_total, member.at_total) ||
+            differs(all[i].back_heal, member.back_heal) ||
+            differs(all[i].act_skill_num, member.act_skill_num) ||
+            differs(all[i].act_skill_use_point, m_field.data.actSkills[i].use_point))
+            return true;
+    }
+    return false;
+}
+
 void BattleBonuses::resumeEffect(bool isOpened)
 {
     for (int wave = m_field.progress.wave; wave >= 0 && !m_field.effect; --wave)
         m_field.effect = BattleFieldEffect::choose(m_field.data.fieldEffects, wave, m_field.data.members, {});
     if (!m_field.effect) return;
     m_waits.assign(m_field.data.members.size(), {});
-    if (!m_field.progress.before.empty())
+    if (hasChangedMembers())
         m_field.effect->isNew = false;
     else if (isOpened)
         applyEffect();

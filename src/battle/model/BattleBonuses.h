@@ -33,6 +33,7 @@ private:
     std::vector<Passive> passivesOf(int member) const;
     void add(int member, const BattleLib::Bonus& bonus);
     void takeBack();
+    bool hasChangedMembers() const;
 
     BattleField& m_field;
     struct Waits {
