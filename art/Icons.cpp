@@ -677,11 +677,6 @@ const std::map<std::string, Icon>& icons()
 
 }  // namespace
 
-bool hasIcon(const std::string& name)
-{
-    return icons().contains(name);
-}
-
 void drawIcon(Canvas& canvas, const std::string& name, Rect place, Color tint)
 {
     auto found = icons().find(name);

@@ -79,4 +79,3 @@ void drawCaption(Canvas& canvas, const std::string& text, Point middle, float he
 // Round corners and a rim of metal around a whole picture.
 void drawFrame(Canvas& canvas, Color color);
 void drawIcon(Canvas& canvas, const std::string& name, Rect place, Color tint = {0, 0, 0, 0});
-bool hasIcon(const std::string& name);
