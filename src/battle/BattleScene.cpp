@@ -18,6 +18,7 @@
 #include "engine/data/Fill.h"
 #include "records/battle/BattleReturnLib.h"
 #include "records/shop/AccountGradeLib.h"
+#include "records/shop/SettlementLib.h"
 #include "ui/WaitSceneChange.h"
 
 namespace {
@@ -54,13 +55,7 @@ BattleScene::BattleScene(BattleData data, BattleProgress progress) : BattleScene
 void BattleScene::start()
 {
     const BattleData& data = field().data;
-    addBars(
-        [this] {
-            StillScene::push<BattlePausePopup>(
-                *this, givenUpBattle(field().data),
-                field().effect ? field().effect->view : std::vector<FieldEffectViewData>());
-        },
-        [this](bool isFast) { m_isFast = isFast; });
+    addBars([this] { pause(); }, [this](bool isFast) { m_isFast = isFast; });
     if (data.time.max > 0) {
         m_time = addChild(BattleTimeLib::create(static_cast<int32_t>(data.time.max)), Bars);
         m_time->setPosition(width() - 90 - m_time->width() / 2, waveSign().position().y);
@@ -70,6 +65,13 @@ void BattleScene::start()
     m_saver.emplace(battle());
     showBars();
     everyFrame(&BattleScene::update, 0.25f);
+}
+
+void BattleScene::pause()
+{
+    StillScene::push<BattlePausePopup>(
+        *this, givenUpBattle(field().data),
+        field().effect ? field().effect->view : std::vector<FieldEffectViewData>());
 }
 
 // In the last wave the boss has music of its own, if the stage has any.
@@ -200,6 +202,8 @@ void BattleScene::backFromOffer()
     endGameOver();
     Sound::playEffect("SE/All/AnimSuccess.wav");
     playMusic();
+    // The phone may still be telling of the purchase, in front of the battle. All have stood up by then.
+    if (SettlementLib::getPaymentState() == SettlementLib::PaymentState::Ok) once(&BattleScene::pause, 0.5f);
 }
 
 void BattleScene::endBattle()

@@ -25,6 +25,7 @@ private:
     struct New {};
     BattleScene(const BattleData& data, New);
     void start();
+    void pause();
     void update(float seconds);
     void takeStep() override;
     void showBars();

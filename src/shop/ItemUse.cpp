@@ -67,14 +67,17 @@ std::string describeTime(int64_t seconds)
     return hours ? fill("%d小時", hours) : fill("%d分", minutes);
 }
 
-void revive(Popup& popup, bool isOwned)
+// The battle hears whether anything was bought for it.
+void revive(Popup& popup, bool isOwned, SettlementLib::PaymentState payment = {})
 {
     // The server tells a battle that goes on after the app was ended whether it was paid for.
     BattleReturnLib::writeBattleRevival();
-    ask(popup, {.request = useOrPay("revival", isOwned), .next = Next::Act([](Layer&, const Dictionary&) {
-                                                             share().revivalFlg = true;
-                                                             Director::get().popToRoot();
-                                                         })});
+    ask(popup,
+        {.request = useOrPay("revival", isOwned), .next = Next::Act([payment](Layer&, const Dictionary&) {
+                                                      SettlementLib::setPaymentState(payment);
+                                                      share().revivalFlg = true;
+                                                      Director::get().popToRoot();
+                                                  })});
 }
 
 // After a purchase for money: bought, the party stands up; cancelled, the question stays; failed, it is over.
@@ -85,7 +88,7 @@ void hearPurchase(Popup& popup)
     const SettlementLib::PaymentState state = SettlementLib::getPaymentState();
     if (state == Ng) return popup.close();
     SettlementLib::setPaymentState(None);
-    if (state == Ok) revive(popup, false);
+    if (state == Ok) revive(popup, false, state);
 }
 
 }  // namespace

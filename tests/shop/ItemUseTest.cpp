@@ -84,8 +84,11 @@ TEST_F(RevivalTest, WhoLacksPremiumCurrencyBuysSomeInTheMiddleOfTheBattle)
     game.until("要支付100鑽石嗎？");
     game.device().store().setEnding(DesktopStore::Ending::Sold);
     game.answer("Yes");
-    game.run(2);
-    while (MessageBox::closeFront()) game.run(0.5);
+    // The fight waits until the player has read what the phone says of it.
+    game.until("Pause");
+    game.run(30);
+    EXPECT_TRUE(MessageBox::closeFront());
+    game.tap("Popup/Button/BattleReturn.png");
     game.until<BattleScene>();
     game.run(1);
     EXPECT_TRUE(isFighting());
