@@ -88,6 +88,29 @@ TEST_F(Result, SaysHowMuchALevelNeedsButForTheLastOne)
     }
 }
 
+TEST_F(Result, LeavesTheSignToTapFree)
+{
+    BattleData battle = fight()->battle().field().data;
+    battle.kind = define().DEF_QUEST_KIND_EVENT_EXTRA;
+    const BattleOutcome outcome{.event = {.total_point_up = 30}};
+    Director::get().push(Scene::with(make<BattleResultScene>(battle, UserLib::readStatusData(), outcome)));
+    game.until<BattleResultScene>();
+    for (int taps = 0; taps < 20 && !game.sees("獲得討伐點數"); ++taps) {
+        game.tap("160,200");
+        game.run(0.3);
+    }
+    game.run(1);
+    // Its middle and its size, up the screen.
+    const auto find = [tree = game.console().execute("tree")](const std::string& name) {
+        const size_t line = tree.rfind('\n', tree.find(name)) + 1;
+        float y = 0, height = 0;
+        EXPECT_EQ(std::sscanf(tree.c_str() + tree.find(',', line), ",%f %*fx%f", &y, &height), 2) << name;
+        return std::pair(y, height);
+    };
+    const auto [page, pageHeight] = find("LongMedium.png");
+    EXPECT_GT(page - pageHeight / 2, find("RushSign.sam").first + 8);
+}
+
 TEST_F(Result, WhoseAnswerIsLostIsPaidOnce)
 {
     const int32_t before = UserLib::readStatusData().money;

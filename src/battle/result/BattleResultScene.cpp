@@ -13,6 +13,7 @@
 #include "records/event/EventExtraLib.h"
 #include "records/home/CampaignLib.h"
 #include "ui/animations/MotionAnim.h"
+#include "ui/LayoutLib.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
 #include "ui/popups/PopupLib.h"
@@ -35,6 +36,8 @@ constexpr float Delay = 0.25f;
 constexpr float Raised = 32;
 // Between the two, once a page has stood for a moment.
 constexpr float SignY = 119, SignAfter = 1;
+// No page reaches down to it, nor up to the edge of a low screen.
+constexpr float Below = 132, Above = 28;
 constexpr Color Green{0, 200, 0};
 constexpr const char *Start = "start", *Repeat = "repeat", *Jingle = "Jingle/All/Lvup.m4a";
 
@@ -165,7 +168,13 @@ void BattleResultScene::next()
 void BattleResultScene::show(RefPtr<Node> page, float raised)
 {
     if (m_shown) m_shown->setVisible(false);
-    m_shown = placeMiddle(*this, std::move(page), contentSize().middle() + Point{0, raised});
+    const float scale = std::min(1.0f, (height() - Below - Above) / page->height());
+    const float middle = std::max(height() / 2 + raised, Below + page->height() * scale / 2);
+    // The page may grow by itself.
+    auto place = Node::create();
+    place->setScale(scale);
+    placeMiddle(*place, std::move(page), {});
+    m_shown = placeMiddle(*this, std::move(place), {width() / 2, middle});
 }
 
 void BattleResultScene::open(RefPtr<Sprite> frame, const std::vector<Block>& lines)
@@ -373,10 +382,15 @@ bool BattleResultScene::showEventPoints()
     // Where there are points of two kinds, all are told smaller.
     const float size = isExtra ? 11 : 13;
     const auto add = [&](const std::string& name, int32_t sum, int32_t base, int32_t bonus, Color color) {
-        lines.push_back({name, size});
-        lines.push_back({toText(int64_t{sum}), size + 8, Red});
-        lines.push_back({fill("基本點數：%d", base), size - 1});
-        lines.push_back({fill("特效點數：%d", bonus), size - 1, color});
+        constexpr float Width = 240, Margin = 8;
+        auto points = makeColumn({{name, size},
+                                  {toText(int64_t{sum}), size + 8, Red},
+                                  {fill("基本點數：%d", base), size - 1},
+                                  {fill("特效點數：%d", bonus), size - 1, color}});
+        auto window =
+            LayoutLib::makeWindow(LayoutLib::Window::Brown, Size{Width, points->height() + 2 * Margin});
+        placeMiddle(*window, std::move(points), window->contentSize().middle());
+        lines.push_back({std::move(window)});
     };
     if (event.sa_chara_flg || event.sa_gacha_chara_flg)
         lines.push_back({isExtra ? "觸發特效角色獎勵!!" : "觸發特效角色獎勵！！", size, Red});
