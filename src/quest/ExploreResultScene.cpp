@@ -7,7 +7,6 @@
 #include "core/Routes.h"
 #include "core/Sound.h"
 #include "records/chara/DetailLib.h"
-#include "ui/Place.h"
 #include "ui/results/ResultFrame.h"
 #include "ui/results/ResultParty.h"
 #include "ui/TapSign.h"
@@ -18,8 +17,6 @@ namespace {
 constexpr int FigureZ = 51;
 // Before the first thing happens, and before taps count.
 constexpr float Delay = 0.25f;
-// Between the frame and the party.
-constexpr float SignY = 119;
 
 }  // namespace
 
@@ -37,18 +34,26 @@ ExploreResultScene::ExploreResultScene(const Dictionary& reply)
     m_party = addChild(ResultParty::create(members), FigureZ);
     addGrowth(reply.dictionary("chara_exp_data"), pairs);
     Sound::playBGM("BGM/Reward/Result.m4a", true);
-    m_sign = addTapSign(*this, SignY);
+    m_sign = addTapSign(*this, ResultParty::SignY);
     everyFrame(&ExploreResultScene::watchBars, Delay);
+}
+
+ResultFrame& ExploreResultScene::openPage()
+{
+    removeChild(m_page);
+    auto frame = ResultFrame::create();
+    m_page = ResultParty::placePage(*this, frame, ResultParty::Raised);
+    return *frame;
 }
 
 void ExploreResultScene::addGrowth(const Dictionary& table, const std::vector<_DetailData>& pairs)
 {
-    m_frame = placeMiddle(*this, ResultFrame::create(), contentSize().middle() + Point{0, 32});
-    m_frame->addGuide(m_reward.over_flg ? "這次的結果不錯嘛♪\n下次也拜託你們囉！"
-                                        : "太差勁了…要好好反省\n探索隊伍等級越高～\n探索報酬越好喔！");
+    ResultFrame& frame = openPage();
+    frame.addGuide(m_reward.over_flg ? "這次的結果不錯嘛♪\n下次也拜託你們囉！"
+                                     : "太差勁了…要好好反省\n探索隊伍等級越高～\n探索報酬越好喔！");
     std::vector<_CharaData> members;
     for (const _DetailData& pair : pairs) members.push_back(pair.chara);
-    m_windows = m_frame->addMembers(members, m_reward.chara_exp, CharaLib::setCharaExpData(table));
+    m_windows = frame.addMembers(members, m_reward.chara_exp, CharaLib::setCharaExpData(table));
 }
 
 void ExploreResultScene::watchBars()
@@ -82,18 +87,15 @@ void ExploreResultScene::touchBegan(const Touch&)
 
 void ExploreResultScene::showRewards()
 {
-    const Point middle = m_frame->position();
-    removeChild(m_frame);
-    m_frame = placeMiddle(*this, ResultFrame::create(), middle);
-
-    m_frame->addMoney(m_reward.money);
+    ResultFrame& frame = openPage();
+    frame.addMoney(m_reward.money);
     std::vector<TreasureGrid::Chest> chests;
     for (const _ExploreDropItemData& drop : m_reward.drop_item)
         chests.push_back(
             {{drop.kind, static_cast<uint32_t>(drop.pri_id), 1, drop.attr_id, drop.tribe_id, drop.rare_id},
              drop.new_flg != 0});
     m_chests =
-        m_frame->addChests("All/Reward/DropRewardLabel.png", chests, define().DEF_REWARD_EXPLORE_DROP_MAX);
+        frame.addChests("All/Reward/DropRewardLabel.png", chests, define().DEF_REWARD_EXPLORE_DROP_MAX);
     m_party->jump();
     Sound::playEffect("SE/Reward/OpenRare.wav");
 }

@@ -20,6 +20,8 @@ public:
     void touchBegan(const Touch& touch) override;
 
 private:
+    // In place of the one before.
+    ResultFrame& openPage();
     void addGrowth(const Dictionary& table, const std::vector<_DetailData>& pairs);
     void watchBars();
     bool hasGrown() const;
@@ -28,7 +30,7 @@ private:
     _ExploreRewardData m_reward;
     ResultParty* m_party;
     std::vector<CharaExpWindow*> m_windows;
-    ResultFrame* m_frame;
+    Node* m_page = nullptr;
     TreasureGrid* m_chests = nullptr;
     // While a tap leads on.
     Animation* m_sign;

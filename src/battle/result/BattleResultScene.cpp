@@ -32,12 +32,8 @@ using PopupLib::Frame;
 
 constexpr int PartyZ = 51;
 constexpr float Delay = 0.25f;
-// Windows stand a little above the party.
-constexpr float Raised = 32;
-// Between the two, once a page has stood for a moment.
-constexpr float SignY = 119, SignAfter = 1;
-// No page reaches down to it, nor up to the edge of a low screen.
-constexpr float Below = 132, Above = 28;
+// Once a page has stood for a moment.
+constexpr float SignAfter = 1;
 constexpr Color Green{0, 200, 0};
 constexpr const char *Start = "start", *Repeat = "repeat", *Jingle = "Jingle/All/Lvup.m4a";
 
@@ -121,7 +117,7 @@ BattleResultScene::BattleResultScene(const BattleData& battle, const _UserStatus
 
     auto growth = BattleResultWindowLib::create(before, battle, AccountGradeLib::readSetBattleBeforeGrade());
     m_growth = growth.get();
-    show(std::move(growth), Raised);
+    show(std::move(growth), ResultParty::Raised);
     m_hurry = [this] { return m_growth->hurry(); };
     std::vector<ResultParty::Member> party;
     for (size_t i = 0; i + 1 < battle.members.size(); ++i)
@@ -133,7 +129,7 @@ BattleResultScene::BattleResultScene(const BattleData& battle, const _UserStatus
         share().reeviewFlg = true;
     Sound::playBGM("BGM/Reward/Result.m4a", true);
     everyFrame(&BattleResultScene::watchBars, Delay);
-    m_sign = addTapSign(*this, SignY);
+    m_sign = addTapSign(*this, ResultParty::SignY);
     once(&BattleResultScene::askForTap, SignAfter);
 }
 
@@ -168,13 +164,7 @@ void BattleResultScene::next()
 void BattleResultScene::show(RefPtr<Node> page, float raised)
 {
     if (m_shown) m_shown->setVisible(false);
-    const float scale = std::min(1.0f, (height() - Below - Above) / page->height());
-    const float middle = std::max(height() / 2 + raised, Below + page->height() * scale / 2);
-    // The page may grow by itself.
-    auto place = Node::create();
-    place->setScale(scale);
-    placeMiddle(*place, std::move(page), {});
-    m_shown = placeMiddle(*this, std::move(place), {width() / 2, middle});
+    m_shown = ResultParty::placePage(*this, std::move(page), raised);
 }
 
 void BattleResultScene::open(RefPtr<Sprite> frame, const std::vector<Block>& lines)
@@ -277,7 +267,7 @@ bool BattleResultScene::showRewards()
         frame->addChests("All/Reward/AreaRewardLabel.png", m_found, d.DEF_REWARD_STAGE_DROP_MAX);
     TreasureGrid* chests =
         frame->addChests("All/Reward/DropRewardLabel.png", dropped, d.DEF_REWARD_ENEMY_DROP_MAX);
-    show(std::move(frame), Raised);
+    show(std::move(frame), ResultParty::Raised);
     m_hurry = [found, chests] {
         if (chests->hasOpened()) return false;
         found->openAll();
@@ -292,7 +282,7 @@ bool BattleResultScene::showRewards()
 bool BattleResultScene::showValue()
 {
     if (m_battle.kind != 0) return false;
-    show(BattleResultValueWindowLib::create(m_outcome.value), Raised);
+    show(BattleResultValueWindowLib::create(m_outcome.value), ResultParty::Raised);
     return true;
 }
 

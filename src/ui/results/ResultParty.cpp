@@ -1,5 +1,7 @@
 #include "ui/results/ResultParty.h"
 
+#include <algorithm>
+
 #include "core/Sound.h"
 #include "engine/Director.h"
 #include "ui/animations/CharaAnimLib.h"
@@ -32,6 +34,19 @@ ResultParty::ResultParty(const std::vector<Member>& members, const std::string& 
         m_walkers.back().sign->setZ(1);
         m_walkers.back().figure->playSection(CharaAnimLib::Walk, true);
     }
+}
+
+Node* ResultParty::placePage(Node& screen, RefPtr<Node> page, float raised)
+{
+    // A title may stand out above the page.
+    constexpr float Below = SignY + 13, Above = 28;
+    const float scale = std::min(1.0f, (screen.height() - Below - Above) / page->height());
+    const float middle = std::max(screen.height() / 2 + raised, Below + page->height() * scale / 2);
+    // The page may grow by itself.
+    auto place = Node::create();
+    place->setScale(scale);
+    placeMiddle(*place, std::move(page), {});
+    return placeMiddle(screen, std::move(place), {screen.width() / 2, middle});
 }
 
 bool ResultParty::jump(Walker& walker)

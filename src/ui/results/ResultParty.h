@@ -20,6 +20,13 @@ public:
     }
     ResultParty(const std::vector<Member>& members, const std::string& jingle);
 
+    // Where a sign that asks for a tap stands above them.
+    static constexpr float SignY = 119;
+    // Windows stand a little above the middle of the screen.
+    static constexpr float Raised = 32;
+    // So far above the middle, and always above the sign. On low screens a page shrinks.
+    static Node* placePage(Node& screen, RefPtr<Node> page, float raised);
+
     // Once for each.
     void levelUp(size_t member);
     // All others jump as well.
