@@ -80,6 +80,11 @@ class BattleResultAgain final : public RequestScene {
                 }};
     }
     void giveUp() override { giveUpAnswered(); }
+    // A server that stays in trouble with this battle must not bar the way to all else.
+    void giveUpAnswered() override
+    {
+        reply().number("code") > 0 ? goOnFighting() : RequestScene::giveUpAnswered();
+    }
     void done() override
     {
         const int64_t code = reply().number("code");
@@ -87,8 +92,9 @@ class BattleResultAgain final : public RequestScene {
             code == define().DEF_RETURN_CODE_BATTLE_RESULT_PROCESSED)
             sayThatItIsOver(*this);
         else
-            Director::get().push(askToGoOn(*this));
+            goOnFighting();
     }
+    void goOnFighting() { Director::get().push(askToGoOn(*this)); }
 };
 
 }  // namespace

@@ -100,6 +100,13 @@ bool UserLib::writeVersion(const std::string& key, const std::string& version)
     return File::writeDictionary(VersionFile, versions);
 }
 
+bool UserLib::ageAllVersions()
+{
+    Dictionary oldest;
+    for (const auto& [set, version] : File::readDictionary(VersionFile)) oldest.set(set, OldestVersion);
+    return File::writeDictionary(VersionFile, oldest);
+}
+
 int UserLib::actAfterRecoveryNum(const _UserStatus& status, int64_t seconds)
 {
     int secondsPerPoint = define().DEF_USER_ACT_RECOVERY_TIME;

@@ -124,6 +124,10 @@ std::string gachaVersion(const std::string& name);
 std::string readVersion(const std::string& key);
 // An empty version says nothing and leaves the stored one.
 bool writeVersion(const std::string& key, const std::string& version);
+// Older than every version of the server, which sends such a data set anew, and with it the files that it
+// lists.
+inline constexpr const char* OldestVersion = "0.0.1";
+bool ageAllVersions();
 
 // Action points after so many seconds; 0 stands for now.
 int actAfterRecoveryNum(const _UserStatus& status, int64_t seconds = 0);

@@ -28,10 +28,10 @@ namespace {
 
 // The phone's own, and what the publisher keeps of accounts and payments. All other records are of the player
 // who has played here: not every one comes anew with a login, and some were made by this phone alone.
-constexpr std::string_view Staying[] = {"DefineData.plist",    "DeviceToken.plist",   "KeyValues.plist",
-                                        "VolumeSetting.plist", "dl_file_cache.plist", "fastinfo.plist",
-                                        "mailinfo.plist",      "faceinfo.plist",      "pmgrinfo.plist",
-                                        "payments.plist",      "Receipts.plist",      "StoreOrders.plist"};
+constexpr std::string_view Staying[] = {
+    "DefineData.plist", "DeviceToken.plist", "KeyValues.plist", "VolumeSetting.plist", "dl_file_cache.plist",
+    "fastinfo.plist",   "mailinfo.plist",    "faceinfo.plist",  "pmgrinfo.plist",      "payments.plist",
+    "Receipts.plist",   "StoreOrders.plist", "Version.plist"};
 
 void forgetPlayer()
 {
@@ -41,6 +41,7 @@ void forgetPlayer()
         if (file.path().extension() == ".plist") records.push_back(file.path().filename());
     for (const std::string& record : records)
         if (std::ranges::find(Staying, record) == std::end(Staying)) File::dropFile(record);
+    UserLib::ageAllVersions();
 }
 
 // Both halves of an account, or nothing: the publisher's uid is the player's id.

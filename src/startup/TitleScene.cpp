@@ -69,8 +69,6 @@ namespace {
 // The server forgets which files it has listed for this phone, so that the next login lists and fetches all.
 void clearCache(Layer& caller)
 {
-    // Older than every version of the server.
-    constexpr auto Oldest = "0.0.1";
     DownloadLib::Clear_DL_FILE_CacheFile();
     Animation::unloadAll();
     Texture::dropAll();
@@ -81,7 +79,8 @@ void clearCache(Layer& caller)
                              .parts = {{"define_data", Part::BeforeCode}},
                              .read =
                                  [](const Dictionary&) {
-                                     return UserLib::writeVersion(UserLib::LoginVersion, Oldest);
+                                     return UserLib::writeVersion(UserLib::LoginVersion,
+                                                                  UserLib::OldestVersion);
                                  },
                              .checksLogin = false},
                  .next =

@@ -146,7 +146,7 @@ TEST_F(Result, ThatNobodyHasHeardOfIsPaidAtTheNextStart)
         game.restart();
         if (again) game.server().fail(Path, again);
         game.leaveTitle();
-        if (again) game.answer("Yes", "發現正進行中的任務資料");
+        if (again) game.answer("Retry");
         game.answer("Next", "※任務報酬已取得。");
         game.until("MypageScene");
         EXPECT_EQ(game.server().changes(Path), paid + 1);
@@ -155,16 +155,24 @@ TEST_F(Result, ThatNobodyHasHeardOfIsPaidAtTheNextStart)
     }
 }
 
-// A battle that the server does not take for won goes on.
+// A battle that the server does not take for won goes on, and so does one with which it stays in trouble.
 TEST_F(Result, ThatIsRefusedCanBeFoughtForAgain)
 {
-    game.server().fail("battle/result.php", "silent");
-    win();
-    game.answer("Giveup");
-    game.server().fail("battle/result.php", "BAD_ACCESS");
-    game.leaveTitle();
-    game.answer("Yes", "發現正進行中的任務資料");
-    game.until<BattleScene>();
+    for (const char* failure : {"BAD_ACCESS", "DB_CONNECT_ERROR"}) {
+        SCOPED_TRACE(failure);
+        game.server().fail("battle/result.php", "silent");
+        win();
+        game.answer("Giveup");
+        game.server().fail("battle/result.php", failure);
+        game.leaveTitle();
+        if (failure != std::string("BAD_ACCESS")) game.answer("Giveup");
+        game.answer("Yes", "發現正進行中的任務資料");
+        game.until<BattleScene>();
+        game.restart();
+        game.leaveTitle();
+        game.answer("Next", "※任務報酬已取得。");
+        game.until("MypageScene");
+    }
 }
 
 // Each kind of quest tells what belongs to it, and leads back to where it began.

@@ -74,6 +74,7 @@ TEST(Migration, AnotherPhoneTakesTheAccountOver)
     const std::string own[] = {"VolumeSetting.plist", "Receipts.plist"};
     for (const auto& file : others) File::writeDictionary(file, {{"1", "old"}});
     for (const auto& file : own) File::writeDictionary(file, {{"1", "old"}});
+    UserLib::writeVersion(UserLib::ShopVersion, "9.9.9");
     game.device().takeLog();
     game.takeOver(game.id, Password);
     game.until("遊戲資料的繼承已經完成。");
@@ -83,6 +84,8 @@ TEST(Migration, AnotherPhoneTakesTheAccountOver)
         EXPECT_TRUE(std::ranges::count(log, fill("cancelStatusNotification %d", id))) << id;
     for (const auto& file : others) EXPECT_FALSE(File::fileExists(file)) << file;
     for (const auto& file : own) EXPECT_TRUE(File::dropFile(file)) << file;
+    // Its records are gone, and its pictures may have changed meanwhile.
+    EXPECT_EQ(UserLib::readVersion(UserLib::ShopVersion), "0.0.1");
     EXPECT_EQ(UserLib::readOwnId(), game.id);
     EXPECT_EQ(UserLib::readUserAgent(), ObjCMyStd::createUserAgent(game.id));
     EXPECT_EQ(game.kit().load(Vantrel::FastLogin), game.account);

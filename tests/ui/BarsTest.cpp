@@ -73,7 +73,10 @@ TEST(Header, ShowsWhatWasSpentWhileAnotherScreenWasOpen)
 {
     Game game;
     UserLib::writeStatusData({{"money", 5000}});
-    Director::get().replace(Scene::with(make<HeaderScreen>()));
+    auto screen = make<HeaderScreen>();
+    // The curtain opens on a screen that nobody has entered yet.
+    EXPECT_NE(readDigits(*screen->header), "");
+    Director::get().replace(Scene::with(std::move(screen)));
     game.until<HeaderScreen>("5000");
     Director::get().push(Scene::with(Layer::create()));
     game.run(0.1);

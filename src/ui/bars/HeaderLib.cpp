@@ -43,9 +43,10 @@ HeaderLib::HeaderLib()
     setTouchEnabled(true);
     m_background = addChild(Bar::make("All/Header/DefaultBG.png"));
     setContentSize(m_background->contentSize());
+    showStatus();
 }
 
-void HeaderLib::onEnter()
+void HeaderLib::showStatus()
 {
     m_background->removeAllChildren();
     m_action = nullptr;

@@ -12,8 +12,9 @@ public:
     static RefPtr<HeaderLib> create() { return make<HeaderLib>(); }
     HeaderLib();
 
-    // Whenever its screen comes, or comes back, it shows the status as it is stored by then.
-    void onEnter() override;
+    // Whenever its screen comes, or comes back, it shows the status as it is stored by then. The curtain
+    // shows it before.
+    void onEnter() override { showStatus(); }
     // The time to the next action point, as the bar shows it.
     const std::string& countdown() const { return m_countdown->text(); }
 
@@ -23,6 +24,7 @@ public:
     void touchCancelled(const Touch& touch) override { touchEnded(touch); }
 
 private:
+    void showStatus();
     void makeStatus();
     void makeMenuButton();
     void makeExperienceWindow();

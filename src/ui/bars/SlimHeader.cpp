@@ -9,9 +9,10 @@ SlimHeader::SlimHeader(Counters (*read)()) : m_read(read)
     setAnchor(0, 0);
     m_bar = addChild(Bar::make("All/Header/SimpleBG.png"));
     setContentSize(m_bar->contentSize());
+    count();
 }
 
-void SlimHeader::onEnter()
+void SlimHeader::count()
 {
     constexpr Pixels CounterSize{148, 29};
     const Counters counters = m_read();

@@ -10,10 +10,12 @@ public:
     using Counters = std::array<Bar::Counter, 4>;
     explicit SlimHeader(Counters (*read)());
 
-    // Counts anew whenever its screen comes, or comes back.
-    void onEnter() override;
+    // Counts anew whenever its screen comes, or comes back. The curtain shows it before.
+    void onEnter() override { count(); }
 
 private:
+    void count();
+
     Counters (*m_read)();
     Node* m_bar;
 };

@@ -232,7 +232,7 @@ void RequestScene::ask()
         if (part.need == BeforeCode && !part.write(m_reply.dictionary(part.key)))
             return fail(code == d.DEF_RETURN_CODE_SUCCESS ? keepingError() : code);
     if (DownloadLib::checkReturnCode(code) != d.DEF_RETURN_CODE_SUCCESS) {
-        if (m_request.mayBeRefused) return goOn();
+        if (m_request.mayBeRefused && client.hasHeard()) return goOn();
         return fail(code);
     }
     m_isAnswered = true;
