@@ -64,12 +64,13 @@ bool isOn(const Player& player, const std::string& mission_id)
     return player.realm.isOn(missionOf(player, toNumber(mission_id)), "start_time", "end_time");
 }
 
-// Those with a limit of time come and go.
+// Those with a limit of time come and go. Phones list them as they come: first what can be collected.
 Value userMission(const Player& player)
 {
     std::vector<_MissionData> missions;
     for (const auto& [id, value] : player.realm.world.table("missions"))
         if (isOn(player, id)) missions.push_back(describeMission(player, int32_t(toNumber(id))));
+    std::ranges::stable_partition(missions, &_MissionData::isCollectable);
     return writeList(missions);
 }
 

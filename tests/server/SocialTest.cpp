@@ -163,6 +163,10 @@ TEST_F(Social, MissionsCountWhatWasDoneAndPayOnce)
     EXPECT_EQ(mission(FirstWin).cnt, 0);
     visitor.server().command("win 1");
     EXPECT_TRUE(mission(FirstWin).isCollectable());
+    // The phone lists them as they come, and a player looks for what can be taken.
+    const auto all = MissionLib::readAllMissionData();
+    EXPECT_TRUE(all.front().isCollectable());
+    EXPECT_TRUE(std::ranges::is_partitioned(all, &_MissionData::isCollectable));
 }
 
 // By the numbers that the game sends for its filters.

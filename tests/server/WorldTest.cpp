@@ -196,3 +196,11 @@ TEST(World, WhatIsAskedForCanBeFoundByPlaying)
         }
     EXPECT_GT(asked, 100);
 }
+
+// Lists have one line for it, which ends with the second number.
+TEST(World, WeaponSkillsAreToldWholeInLists)
+{
+    const World world = readWorld();
+    for (const auto& [id, skill] : world.table("weapon_skills"))
+        EXPECT_TRUE(skill.dictionary()->text("battle_detail").ends_with("(%d%%)")) << id;
+}
