@@ -159,6 +159,7 @@ private:
 
     std::string finish(const Reply& reply, const std::string& mark = "")
     {
+        if (!reply.code) return refuse(reply.number);
         if (reply.code != &_Define::DEF_RETURN_CODE_SUCCESS) return refuse(reply.code);
         Dictionary values{{"code", m_realm.define().DEF_RETURN_CODE_SUCCESS}};
         if (m_player) writeParts(values, reply, *m_player, m_fault);
@@ -178,8 +179,12 @@ private:
     std::string refuse(ReplyCode code = &_Define::DEF_RETURN_CODE_PARAM_ERROR, const char* fault = nullptr)
     {
         if (fault) m_fault = fault;
+        return refuse(m_realm.define().*code);
+    }
+    std::string refuse(int16_t number)
+    {
         m_realm.players.takeBack();
-        return toJson({{"code", m_realm.define().*code}});
+        return toJson({{"code", number}});
     }
 
     Realm& m_realm;

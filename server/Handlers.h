@@ -21,6 +21,8 @@ struct Reply {
     Reply& withFiles(const std::vector<std::string>& paths);
 
     ReplyCode code = &_Define::DEF_RETURN_CODE_SUCCESS;
+    // In place of a code: a number that the game knows, and that no constant names.
+    int16_t number = 0;
     std::vector<std::string> parts;
     std::vector<std::string> list;
     std::vector<std::string> files;
@@ -40,6 +42,10 @@ std::vector<uint32_t> readPicks(const Dictionary& request, const std::string& na
 inline Reply refusal(ReplyCode code)
 {
     return {.code = code};
+}
+inline Reply refusal(int16_t number)
+{
+    return {.code = nullptr, .number = number};
 }
 
 // What one feature adds to the server:

@@ -9,6 +9,8 @@ namespace server {
 namespace {
 
 constexpr ReplyCode Refused = &_Define::DEF_RETURN_CODE_PARAM_ERROR;
+// For a phone whose clock is fast.
+constexpr int16_t StillAway = 302;
 
 _ExplorePartyData* findParty(Player& player, const Dictionary& request)
 {
@@ -72,7 +74,8 @@ Reply explore_result(Player& player, const Dictionary& request)
 {
     Realm& realm = player.realm;
     _ExplorePartyData* party = findParty(player, request);
-    if (!party || !party->clear_time || party->clear_time > realm.now()) return refusal(Refused);
+    if (!party || !party->clear_time) return refusal(Refused);
+    if (party->clear_time > realm.now()) return refusal(StillAway);
 
     std::vector<_DetailData> members;
     int levels = 0;

@@ -113,6 +113,19 @@ TEST_F(ExploreTest, APartyGoesOutAndComesBackWithWhatItHasFound)
     game.until<ExploreScene>("Explore/ExploreGoLabel.png");
 }
 
+TEST_F(ExploreTest, APhoneWhoseClockIsFastIsToldThatThePartyIsStillAway)
+{
+    send();
+    Clock::shift(900);
+    game.server().step(-900);
+    game.until<ExploreScene>("Explore/RewardLabel.png", 5);
+    game.tap("Explore/RewardLabel.png");
+    game.until("隊伍尚在探索中");
+    game.server().step(900);
+    game.answer("Retry");
+    game.until<ExploreResultScene>();
+}
+
 TEST_F(ExploreTest, APartyThatIsCalledBackBringsNothing)
 {
     send();
