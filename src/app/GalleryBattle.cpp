@@ -49,7 +49,8 @@ public:
             one->setPosition(i % 2 ? one->getBackPosX() : one->getForwardPosX(),
                              328 - 66 * static_cast<float>(i));
             one->abilityLabelOn();
-            for (int kind = 1; kind <= 5; ++kind) one->updatePasSkillIcon(kind);
+            for (int kind = 1; kind <= std::ssize(BattleCharaLib::PassiveIcons); ++kind)
+                one->updatePasSkillIcon(kind);
             if (i % 2) one->setBack();
             m_members.push_back(one);
         }

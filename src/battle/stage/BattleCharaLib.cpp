@@ -76,11 +76,12 @@ void BattleCharaLib::buildLife()
 
     const float y = m_slash->position().y + m_slash->height() * (1 - NumberScale) / 2 + 4;
     const Size icon = Sprite::create("Battle/Skill/PasIcon/None.png")->contentSize();
-    for (size_t i = 0; i < m_passives.size(); ++i)
-        m_passives[i] = placeCorner(*this, Sprite::create("Battle/Skill/PasIcon/None.png"),
-                                    {frame.x + (m_frame->width() - (5 * icon.width + 2)) / 2 +
-                                         static_cast<float>(i) * (icon.width + 0.5f),
-                                     y});
+    constexpr float Gap = 0.5f;
+    float x = frame.x + (m_frame->width() - std::size(PassiveIcons) * (icon.width + Gap) + Gap) / 2;
+    for (Sprite*& passive : m_passives) {
+        passive = placeCorner(*this, Sprite::create("Battle/Skill/PasIcon/None.png"), {x, y});
+        x += icon.width + Gap;
+    }
 }
 
 void BattleCharaLib::buildSkill(const _BattleActSkillData& skill,
@@ -323,9 +324,8 @@ void BattleCharaLib::startAttack(int enemy, bool isStrong)
 
 void BattleCharaLib::updatePasSkillIcon(int kind)
 {
-    constexpr const char* Icons[] = {"AttackUp", "HpUp", "BackHealUp", "SkillNumUp", "SkillPointUp"};
-    if (kind < 1 || kind > std::ssize(Icons)) return;
-    m_passives[kind - 1]->setTexture(fill("Battle/Skill/PasIcon/%s.png", Icons[kind - 1]));
+    if (kind < 1 || kind > std::ssize(PassiveIcons)) return;
+    m_passives[kind - 1]->setTexture(fill("Battle/Skill/PasIcon/%s.png", PassiveIcons[kind - 1]));
 }
 
 void BattleCharaLib::startPasSkillAnim(int first, int second, Ended ended)

@@ -66,7 +66,10 @@ public:
     // An enemy's blow.
     void startAttack(int enemy, bool isStrong);
 
-    // A kind of passive skill that reaches it, 1 to 5; and the glow of one or two that do so from now on.
+    // What shows that a passive skill reaches it, in the order of their types.
+    static constexpr const char* PassiveIcons[] = {"AttackUp", "HpUp", "BackHealUp", "SkillNumUp",
+                                                   "SkillPointUp"};
+    // A type of passive skill that reaches it, from 1; and the glow of one or two that do so from now on.
     void updatePasSkillIcon(int kind);
     void startPasSkillAnim(int first, int second, Ended ended = {});
     void startActSkillAnim(int32_t type, int8_t attribute, Ended ended = {});
@@ -107,7 +110,7 @@ private:
     int32_t m_hp = -1, m_hpMaximum = -1;
 
     BattleSkillGaugeLib* m_gauge;
-    std::array<Sprite*, 5> m_passives;
+    std::array<Sprite*, std::size(PassiveIcons)> m_passives;
     Sprite* m_abilityLabel = nullptr;
     Sprite* m_refusal;
     BattleAnnulIconLib* m_protection;

@@ -161,6 +161,8 @@ int32_t getRushNum(int32_t gauge, int32_t change)
     return getActUsePoint(gauge, define().DEF_BATTLE_RUSH_GAUGE_MAX, change);
 }
 
+// A new type of passive skill has its line here, its icon in BattleCharaLib::PassiveIcons, its pictures in
+// art/recipes/battle.txt (PasIcon, SkillIcon and SkillUp), and its skills in server/world/pas_skills.txt.
 void addSkillBonus(Bonus& bonus, int32_t type, int32_t num, const _BattleCharaData& member,
                    const _BattleActSkillData& skill)
 {

@@ -55,7 +55,7 @@ struct Bonus {
 
     bool isEmpty() const { return !(attack || hp || backHeal || skill || usePoint || gauge || avoids); }
 };
-// A skill by its type, 1 to 5, and its strength in percent.
+// A skill by its type, and its strength in percent.
 void addSkillBonus(Bonus& bonus, int32_t type, int32_t num, const _BattleCharaData& member,
                    const _BattleActSkillData& skill);
 Bonus getAbilityBonus(const _BattleAbilityData& ability, const _BattleCharaData& member,
