@@ -21,21 +21,23 @@ std::string replaced(std::string text, std::string_view mark, std::string_view b
 
 class TableReader {
 public:
-    // False for a line that is neither a record, nor a value, nor a comment.
-    bool take(std::string_view line)
+    // Says what is wrong with the line, or nothing.
+    std::string take(std::string_view line)
     {
         line = trimmed(line);
-        if (line.empty() || line.front() == '#') return true;
+        if (line.empty() || line.front() == '#') return "";
         if (line.front() == '[') {
             line.remove_prefix(1);
-            if (line.find(']') == line.npos) return false;
+            if (line.find(']') == line.npos) return "the ] is missing";
             const std::string_view id = takeUntil(line, "]");
             return id == "id" ? takeColumns(line) : takeRow(id, line);
         }
-        if (line.find('=') == line.npos) return false;
-        const std::string_view key = trimmed(takeUntil(line, "="));
-        (m_id.empty() ? m_table : m_record).set(std::string(key), value(trimmed(line)));
-        return true;
+        if (line.find('=') == line.npos) return "neither a record, nor a value, nor a comment";
+        const std::string key(trimmed(takeUntil(line, "=")));
+        Dictionary& place = m_id.empty() ? m_table : m_record;
+        if (place.has(key)) return key + " is there twice";
+        place.set(key, value(trimmed(line)));
+        return "";
     }
 
     Dictionary finish()
@@ -45,23 +47,24 @@ public:
     }
 
 private:
-    bool takeColumns(std::string_view line)
+    std::string takeColumns(std::string_view line)
     {
         m_columns.clear();
         while (!line.empty()) m_columns.emplace_back(trimmed(takeUntil(line, "|")));
-        return true;
+        return "";
     }
 
-    bool takeRow(std::string_view id, std::string_view line)
+    std::string takeRow(std::string_view id, std::string_view line)
     {
         closeRecord();
         m_id = id;
+        if (m_table.has(m_id)) return "[" + m_id + "] is there twice";
         for (auto column = m_columns.begin(); !trimmed(line).empty(); ++column) {
-            if (column == m_columns.end()) return false;
+            if (column == m_columns.end()) return "more cells than the last line with [id] has columns";
             const std::string_view cell = trimmed(takeUntil(line, "|"));
             if (!cell.empty()) m_record.set(*column, value(cell));
         }
-        return !m_table.has(m_id);
+        return "";
     }
 
     void closeRecord()
@@ -121,8 +124,9 @@ std::optional<World> World::read(const std::string& folder, const std::string& a
         int number = 0;
         for (std::string_view rest = text; !rest.empty();) {
             ++number;
-            if (reader.take(takeUntil(rest, "\n"))) continue;
-            fault = path.string() + ":" + std::to_string(number);
+            const std::string wrong = reader.take(takeUntil(rest, "\n"));
+            if (wrong.empty()) continue;
+            fault = path.string() + ":" + std::to_string(number) + ": " + wrong;
             return std::nullopt;
         }
         world.m_tables.set(path.stem().string(), reader.finish());

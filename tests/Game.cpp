@@ -3,6 +3,7 @@
 #include "engine/Clock.h"
 #include "engine/Missing.h"
 #include "tests/Requests.h"
+#include "tests/server/TheWorld.h"
 
 namespace {
 
@@ -15,11 +16,11 @@ constexpr double Start = 1'400'000'000;
 Game::Game(Draws draws) : m_draws(draws)
 {
     Clock::freeze(Start);
-    m_server = GameServer::start({.dataFolder = m_folder.path() + "server",
-                                  .assetFolder = TESMIR_ASSETS "/Server",
-                                  .keyFile = testing::TempDir() + "tesmir-server-key.der",
-                                  .seed = Seed,
-                                  .findFault = Requests::findFault});
+    m_server = startServer({.dataFolder = m_folder.path() + "server",
+                            .assetFolder = TESMIR_ASSETS "/Server",
+                            .keyFile = testing::TempDir() + "tesmir-server-key.der",
+                            .seed = Seed,
+                            .findFault = Requests::findFault});
     m_server->setTutorial(false);
     start();
 }

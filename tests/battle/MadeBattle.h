@@ -1,13 +1,12 @@
 #pragma once
 
 #include "battle/Puppets.h"
-#include "server/World.h"
+#include "tests/server/TheWorld.h"
 
 // The constants of the server's world, in which battles are fought.
 inline void useConstants()
 {
-    std::string fault;
-    DefineLib::setData(server::World::read(TESTS_FOLDER "../server/world", "", fault)->table("constants"));
+    DefineLib::setData(readWorld().table("constants"));
 }
 
 // A party and enemies that are all alike, as a ground for tests.

@@ -14,9 +14,9 @@
 #include "engine/data/Files.h"
 #include "engine/Missing.h"
 #include "engine/nodes/Label.h"
-#include "server/World.h"
 #include "tests/engine/Finger.h"
 #include "tests/engine/TemporaryFolder.h"
+#include "tests/server/TheWorld.h"
 
 namespace {
 
@@ -29,9 +29,7 @@ protected:
         Files::addSearchFolder("Image");
         Files::addSearchFolder("Sound");
         Files::setWritableFolder(TESMIR_ASSETS "/Server");
-        std::string fault;
-        DefineLib::setData(
-            server::World::read(TESTS_FOLDER "../server/world", "", fault)->table("constants"));
+        DefineLib::setData(readWorld().table("constants"));
         Missing::forget();
         auto layer = Layer::create();
         screen = layer.get();

@@ -6,6 +6,7 @@
 #include "server/Battles.h"
 #include "server/Catalogue.h"
 #include "tests/engine/TemporaryFolder.h"
+#include "tests/server/TheWorld.h"
 
 // The battles of the server's world, each with a party as strong as a player has by then.
 class Stages {
@@ -47,12 +48,6 @@ public:
     }
 
 private:
-    static server::World readWorld()
-    {
-        std::string fault;
-        return std::move(*server::World::read(TESTS_FOLDER "../server/world", "here", fault));
-    }
-
     TemporaryFolder m_folder;
     server::Realm m_realm;
     uint32_t m_players = 0;

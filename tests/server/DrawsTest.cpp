@@ -33,8 +33,7 @@ TEST_F(Draws, GiveWhatTheySay)
 {
     constexpr int Times = 100000;
     TemporaryFolder folder;
-    std::string fault;
-    Realm realm(*World::read(TESTS_FOLDER "../server/world", "", fault), Assets(""), folder.path(), 1);
+    Realm realm(readWorld(), Assets(""), folder.path(), 1);
     for (const auto& [id, draw] : realm.world.table("gacha")) {
         SCOPED_TRACE(id);
         const DrawPool pool(realm.world, *draw.dictionary());

@@ -5,6 +5,7 @@
 #include "server/Quests.h"
 #include "server/Realm.h"
 #include "tests/engine/TemporaryFolder.h"
+#include "tests/server/TheWorld.h"
 
 using namespace server;
 
@@ -12,12 +13,6 @@ namespace {
 
 class PlayerTest : public testing::Test {
 protected:
-    static World readWorld()
-    {
-        std::string fault;
-        return *World::read(TESTS_FOLDER "../server/world", "", fault);
-    }
-
     TemporaryFolder folder;
     Realm realm{readWorld(), Assets(""), folder.path(), 1};
     const _Define& d = realm.define();

@@ -6,6 +6,7 @@
 #include "records/quest/CharaStoryMapLib.h"
 #include "server/Features.h"
 #include "tests/engine/TemporaryFolder.h"
+#include "tests/server/TheWorld.h"
 
 using namespace server;
 
@@ -13,12 +14,6 @@ namespace {
 
 class StoriesTest : public testing::Test {
 protected:
-    static World readWorld()
-    {
-        std::string fault;
-        return *World::read(TESTS_FOLDER "../server/world", "", fault);
-    }
-
     Reply download(int map_id)
     {
         for (const Feature* feature : features())

@@ -15,9 +15,9 @@
 #include "core/TesmirSettings.h"
 #include "engine/data/Json.h"
 #include "engine/web/HttpClient.h"
-#include "server/GameServer.h"
 #include "tests/core/Phone.h"
 #include "tests/Requests.h"
+#include "tests/server/TheWorld.h"
 
 // A phone and a server that have never seen each other. The phone talks as the game does, but has no screens.
 class Visitor {
@@ -41,7 +41,7 @@ public:
     {
         if (m_server) Requests::check(*m_server);
         m_server.reset();
-        m_server = GameServer::start(m_options);
+        m_server = ::startServer(m_options);
         m_server->setTutorial(false);
         Files::write(m_phone.assets() + "public_key.der", m_server->publicKey());
         TesmirSettings::setServer(m_server->address());

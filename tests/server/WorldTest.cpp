@@ -5,22 +5,29 @@
 #include <set>
 
 #include "core/Str.h"
+#include "engine/data/Files.h"
 #include "records/quest/AdvScript.h"
 #include "server/Catalogue.h"
+#include "tests/engine/TemporaryFolder.h"
+#include "tests/server/TheWorld.h"
 
 using namespace server;
 
-namespace {
-
-World readWorld()
+TEST(World, SaysWhereATableIsWrongAndWhy)
 {
-    std::string fault;
-    std::optional<World> world = World::read(TESTS_FOLDER "../server/world", "here", fault);
-    EXPECT_TRUE(world) << fault;
-    return std::move(*world);
+    TemporaryFolder folder;
+    const std::string file = folder.path() + "things.txt";
+    for (const auto& [line, why] : {std::pair("[1] axe | 5", "[1] is there twice"),
+                                    {"[2] axe | 5 | 6", "more cells than the last line with [id] has columns"},
+                                    {"[2 axe", "the ] is missing"},
+                                    {"axe", "neither a record, nor a value, nor a comment"},
+                                    {"name = axe", "name is there twice"}}) {
+        Files::write(file, std::string("[id] name | price\n[1] sword | 3\n") + line);
+        std::string fault;
+        EXPECT_FALSE(World::read(folder.path(), "here", fault));
+        EXPECT_EQ(fault, file + ":3: " + why);
+    }
 }
-
-}  // namespace
 
 TEST(World, NamesNothingThatIsNotThere)
 {
