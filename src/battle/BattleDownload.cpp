@@ -8,6 +8,7 @@
 #include "records/battle/BattleReturnLib.h"
 #include "records/shop/AccountGradeLib.h"
 #include "records/shop/SettlementLib.h"
+#include "ui/popups/PopupLib.h"
 #include "ui/requests/KeptPart.h"
 #include "ui/WaitSceneChange.h"
 
@@ -45,12 +46,18 @@ Request BattleDownload::battle()
             .onlyReads = true};
 }
 
-// The phone knows of the battle before the server does: the answer may be lost, and with it what was paid.
-Request BattleDownload::start() const
+// The phone knows of the battle before the server does: the answer may be lost, and with it what was paid. A
+// phone without room for that pays nothing.
+Request BattleDownload::start()
 {
     BattleReturnLib::dropBattleSave();
     BattleReturnLib::dropBattleRevivalCnt();
-    BattleReturnLib::writeBattle(prepared(m_battle), {.rushGauge = UserLib::readStatusData().rush_gauge});
+    const BattleProgress progress{.rushGauge = UserLib::readStatusData().rush_gauge};
+    if (!BattleReturnLib::writeBattle(prepared(m_battle), progress)) {
+        BattleReturnLib::dropBattleSave();
+        fail(PopupLib::NotWritten);
+        return {};
+    }
     return {.path = "battle/update.php",
             .parts = {"user_status", kept("user_event_raid")},
             .read =

@@ -18,7 +18,7 @@ private:
     void done() override;
 
     Request battle();
-    Request start() const;
+    Request start();
 
     QuestChoice m_choice;
     BattleData m_battle;

@@ -1,6 +1,9 @@
 #include "tests/battle/BattleScreen.h"
 
+#include <filesystem>
+
 #include "battle/stage/BattleItemLib.h"
+#include "core/File.h"
 #include "engine/data/Fill.h"
 #include "records/battle/BattleReturnLib.h"
 
@@ -9,6 +12,27 @@ namespace {
 constexpr int8_t Forward = 1, Back = 2;
 
 }  // namespace
+
+// What takes the place of a part cannot be written over.
+TEST_F(BattleScreen, ABattleIsPaidForOnlyOnceAllOfItIsSaved)
+{
+    for (const int part : {1, 2, 10}) {
+        SCOPED_TRACE(part);
+        const std::string obstacle = File::fullPath(BattleReturnLib::saveFile(part));
+        BattleReturnLib::dropBattleSave();
+        std::filesystem::create_directory(obstacle);
+        const int before = game.server().changes("battle/update.php");
+        Director::get().replaceAll(routes().battle({.stage_id = 1, .helper_id = 900001, .party_id = 1}));
+        game.until("無法儲存資料");
+        EXPECT_EQ(game.server().changes("battle/update.php"), before);
+        std::filesystem::remove(obstacle);
+        EXPECT_FALSE(BattleReturnLib::isBattleSave());
+        game.answer("Retry");
+        game.until<BattleScene>();
+        EXPECT_EQ(game.server().changes("battle/update.php"), before + 1);
+        EXPECT_TRUE(BattleReturnLib::readBattleSave().exists());
+    }
+}
 
 // At a higher speed only the time limit runs faster.
 TEST_F(BattleScreen, AFightLastsAsLongHoweverManyFramesAreDrawn)

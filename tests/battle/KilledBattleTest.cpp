@@ -28,7 +28,7 @@ protected:
         // All that can happen does, and goes on for long.
         for (auto& member : data.members) member.hp *= 40;
         for (auto& rate : data.itemDropRates) rate.rate = 400;
-        BattleReturnLib::writeBattle(prepared(data), {});
+        ASSERT_TRUE(BattleReturnLib::writeBattle(prepared(data), {}));
         battle.emplace(std::move(data), puppets);
         saver.emplace(*battle);
     }

@@ -17,11 +17,12 @@ TEST(World, SaysWhereATableIsWrongAndWhy)
 {
     TemporaryFolder folder;
     const std::string file = folder.path() + "things.txt";
-    for (const auto& [line, why] : {std::pair("[1] axe | 5", "[1] is there twice"),
-                                    {"[2] axe | 5 | 6", "more cells than the last line with [id] has columns"},
-                                    {"[2 axe", "the ] is missing"},
-                                    {"axe", "neither a record, nor a value, nor a comment"},
-                                    {"name = axe", "name is there twice"}}) {
+    for (const auto& [line, why] :
+         {std::pair("[1] axe | 5", "[1] is there twice"),
+          {"[2] axe | 5 | 6", "more cells than the last line with [id] has columns"},
+          {"[2 axe", "the ] is missing"},
+          {"axe", "neither a record, nor a value, nor a comment"},
+          {"name = axe", "name is there twice"}}) {
         Files::write(file, std::string("[id] name | price\n[1] sword | 3\n") + line);
         std::string fault;
         EXPECT_FALSE(World::read(folder.path(), "here", fault));

@@ -22,7 +22,7 @@ int32_t readBattleRevivalCnt();
 void dropBattleRevivalCnt();
 
 // All of a battle. From then on there is a save.
-bool writeBattle(const BattleData& battle, const BattleProgress& progress);
+[[nodiscard]] bool writeBattle(const BattleData& battle, const BattleProgress& progress);
 // The parts outlive the app as soon as they are written, and from here on also the end of the phone. Takes
 // its time.
 bool flushBattleSave();
