@@ -63,6 +63,8 @@ DescFrameLib::DescFrameLib(const std::string& file, int touchPriority)
 void DescFrameLib::addButtons(int touchPriority)
 {
     auto skip = MenuItem::create("Tutorial/Skip.png", bind(this, &DescFrameLib::skip));
+    skip->setDisabledPicture(Sprite::create("Adv/SkipDisable.png"));
+    m_skip = skip.get();
     setContentSize({m_window->width(), m_window->height() + skip->height() - 4});
     skip->setPosition(width() - skip->width() / 2 - 6, height() - skip->height() / 2);
     auto log = MenuItem::create("Adv/LogButton.png", bind(this, &DescFrameLib::openLog));
@@ -97,6 +99,7 @@ void DescFrameLib::turnTo(size_t page)
         m_face->play(express);
     if (!emot.empty()) m_emotion->setVisible(emot != "delete");
     if (!emot.empty() && emot != "delete") m_emotion->play(emot, emot != "surprise");
+    m_skip->setEnabled(!getEndFlg());
     m_next->setEnabled(!getEndFlg());
 }
 
@@ -108,7 +111,6 @@ void DescFrameLib::next()
 
 void DescFrameLib::skip()
 {
-    if (getEndFlg()) return;
     Sound::playEffect("SE/All/ContentSelect.wav");
     turnTo(pages().size() - 1);
 }

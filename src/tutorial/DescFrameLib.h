@@ -46,5 +46,6 @@ private:
     Animation* m_face;
     Animation* m_emotion;
     Point m_corner;
+    MenuItem* m_skip = nullptr;
     MenuItem* m_next = nullptr;
 };

@@ -13,6 +13,8 @@ namespace {
 
 // A battle that waits for a tap comes next.
 constexpr int BeforeAll = -1001;
+// Whoever hurries through the pages taps once more on the last one, in clock ticks.
+constexpr int64_t Hurry = 300'000;
 
 bool wantsTouch(Node& node, const Touch& touch)
 {
@@ -90,7 +92,7 @@ bool Guide::takesTouch(const Touch& touch) const
 
 void Guide::touchEnded(const Touch& touch)
 {
-    if (!isRead() || touch.began < m_readAt) return;
+    if (!isRead() || touch.began < m_readAt + Hurry) return;
     if (auto tapped = m_lesson.tapped) tapped();
 }
 

@@ -38,7 +38,7 @@ protected:
     void read()
     {
         game.tap("Tutorial/Skip.png");
-        game.run(0.1);
+        game.run(0.5);
     }
     Point middle(int member) const
     {
@@ -109,8 +109,13 @@ TEST_F(FirstBattle, AsksForOneGestureAfterAnother)
     EXPECT_FALSE(isTeaching());
     EXPECT_EQ(field().data.members[Fourth].act_use_point_bar, 0);
     untilLesson(ReadySkills);
-    read();
+    // The last page is not lost to a finger that skips twice.
+    game.tap("Tutorial/Skip.png");
     tap(Anywhere);
+    EXPECT_TRUE(isTeaching());
+    game.run(0.5);
+    tap(Anywhere);
+    EXPECT_FALSE(isTeaching());
 
     untilLesson(Rush);
     read();
