@@ -191,7 +191,11 @@ void MypageScene::addMember(size_t index, const _DetailData& member)
     else
         placeMiddle(*m_panel, Sprite::create("Mypage/Stand.png"), {place.x, middle - 55});
     figure->setPosition(place.x, middle);
+    // One after another, so that they don't all blink at once.
     figure->playSection(CharaAnimLib::Stand, true);
+    figure->pause();
+    figure->run(Actions::sequence({Actions::delay(0.4f * static_cast<float>(index)),
+                                   Actions::call([figure = figure.get()](Node*) { figure->resume(); })}));
     m_panel->addChild(std::move(figure), 5 - static_cast<int>(index));
 
     if (canBreakLimit(chara))

@@ -76,8 +76,11 @@ void LoginBonusScene::fillIn()
 {
     if (m_day >= 1 && m_day <= LastDay)
         m_calendar->replacePicture("Login_58x84_8.png", fill("LoginBonus/Common/LoginNumber_%d.png", m_day));
-    if (m_day == 5) m_calendar->replacePicture("Login_142x116.png", "All/Treasure/2.png");
-    if (m_day == 7) m_calendar->replacePicture("Login_142x116.png", "All/Treasure/3.png");
+    // Better chests, closed and open.
+    if (const int chest = m_day == 5 ? 2 : m_day == 7 ? 3 : 0) {
+        m_calendar->replacePicture("Login_142x116.png", fill("All/Treasure/%d.png", chest));
+        m_calendar->replacePicture("Login_142x116_2.png", fill("All/Reward/Treasure/Open%d.png", chest));
+    }
     const auto putReward = [this](const char* place, const _LoginBonusData& thing) {
         const std::string path = RewardLib::thumPath(thing.kind, static_cast<uint32_t>(thing.pri_id));
         if (!path.empty()) m_calendar->replacePicture(fill("Login_114x118%s.png", place), path);

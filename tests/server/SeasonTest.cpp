@@ -33,8 +33,8 @@ TEST(Season, AnEventIsAnnouncedWhileItRuns)
     Visitor visitor;
     visitor.enter();
     visitor.post("login/download_friend.php");
-    // A newcomer is spared most of the news.
-    EXPECT_EQ(visitor.post("login/download_etc.php").dictionary("login_popup_data").size(), 1u);
+    // A newcomer is spared the news.
+    EXPECT_TRUE(visitor.post("login/download_etc.php").dictionary("login_popup_data").empty());
     for (const bool isOn : {false, true, false}) {
         const Dictionary reply = visitor.post("login/download_etc.php");
         for (const char* part : {"banner_data", "login_popup_data"}) {
