@@ -90,9 +90,10 @@ class BattleResultAgain final : public RequestScene {
         const int64_t code = reply().number("code");
         if (code == define().DEF_RETURN_CODE_SUCCESS ||
             code == define().DEF_RETURN_CODE_BATTLE_RESULT_PROCESSED)
-            sayThatItIsOver(*this);
-        else
-            goOnFighting();
+            return sayThatItIsOver(*this);
+        // To be won again.
+        BattleReturnLib::dropBattleResult();
+        goOnFighting();
     }
     void goOnFighting() { Director::get().push(askToGoOn(*this)); }
 };

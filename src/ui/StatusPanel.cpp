@@ -82,14 +82,6 @@ RefPtr<Node> withStrengthLabel(int8_t type, RefPtr<Node> number)
         {Sprite::create(type == 1 ? "All/Label/At.png" : "All/Label/Hp.png"), std::move(number)}, 5);
 }
 
-void placeNumber(Node& parent, RefPtr<Node> number, Point right, float room)
-{
-    number->setAnchor(1, 0.5f);
-    number->setScale(std::min(1.0f, room / number->width()));
-    number->setPosition(right);
-    parent.addChild(std::move(number));
-}
-
 namespace CharaLib {
 
 RefPtr<Node> makeMyFrame()

@@ -8,9 +8,6 @@
 // A number behind the label of attack (1) or hit points (2).
 RefPtr<Node> withStrengthLabel(int8_t type, RefPtr<Node> number);
 
-// By the middle of its right edge. It shrinks when it would be wider than this.
-void placeNumber(Node& parent, RefPtr<Node> number, Point right, float room);
-
 // The panels that tell how strong a character or a weapon is, and bars of experience.
 namespace CharaLib {
 

@@ -158,19 +158,22 @@ TEST_F(Result, ThatNobodyHasHeardOfIsPaidAtTheNextStart)
 // A battle that the server does not take for won goes on, and so does one with which it stays in trouble.
 TEST_F(Result, ThatIsRefusedCanBeFoughtForAgain)
 {
-    for (const char* failure : {"BAD_ACCESS", "DB_CONNECT_ERROR"}) {
-        SCOPED_TRACE(failure);
+    for (const bool isRefused : {false, true}) {
+        SCOPED_TRACE(isRefused);
         game.server().fail("battle/result.php", "silent");
         win();
         game.answer("Giveup");
-        game.server().fail("battle/result.php", failure);
+        game.server().fail("battle/result.php", isRefused ? "BAD_ACCESS" : "DB_CONNECT_ERROR");
         game.leaveTitle();
-        if (failure != std::string("BAD_ACCESS")) game.answer("Giveup");
+        if (!isRefused) game.answer("Giveup");
         game.answer("Yes", "發現正進行中的任務資料");
         game.until<BattleScene>();
         game.restart();
         game.leaveTitle();
-        game.answer("Next", "※任務報酬已取得。");
+        // The server may yet take it, unless it has said no.
+        game.until(isRefused ? "發現正進行中的任務資料" : "※任務報酬已取得。");
+        if (isRefused) break;
+        game.answer("Next");
         game.until("MypageScene");
     }
 }

@@ -474,13 +474,11 @@ TEST_F(RequestSceneTest, ALoginBonusWhosePictureIsMissingIsShownOnce)
     };
     share().ownId = 7;
     EXPECT_EQ(comesWith("first.php"), std::pair(true, true));
-    EXPECT_EQ(comesWith("later.php"), std::pair(true, false));
     // Another player has nothing to do with it.
     share().ownId = 8;
     EXPECT_EQ(comesWith("later.php"), std::pair(false, false));
     share().ownId = 7;
-    backend.forget("img/7.png");
-    backend.raw("img/7.png", {.body = "seven"});
+    // It gets one more chance, and no more errors come of it.
     EXPECT_EQ(comesWith("later.php"), std::pair(true, false));
     EXPECT_EQ(comesWith("later.php"), std::pair(false, false));
     // The next day has a bonus of its own.

@@ -149,6 +149,7 @@ void dropBattleRevival() { File::dropFile(saveFile(Revival)); }
 
 bool writeBattleResult(const Dictionary& counters) { return File::writeDictionary(ResultFile, counters); }
 Dictionary readBattleResult() { return File::readDictionary(ResultFile); }
+void dropBattleResult() { File::dropFile(ResultFile); }
 
 std::string saveFile(int number) { return fill("b%d.plist", number); }
 bool isBattleSave() { return File::fileExists(saveFile(Fluctuate)); }
@@ -169,7 +170,7 @@ Dictionary readBattleSave()
 void dropBattleSave()
 {
     for (int number = Fluctuate; number <= Last; ++number) File::dropFile(saveFile(number));
-    File::dropFile(ResultFile);
+    dropBattleResult();
 }
 
 }  // namespace BattleReturnLib

@@ -35,6 +35,7 @@ void dropBattleRevival();
 // What the server is told of a battle that is won, for as long as it may not have heard it.
 bool writeBattleResult(const Dictionary& counters);
 Dictionary readBattleResult();
+void dropBattleResult();
 
 // From 1 to 11. The first one tells that there is a save.
 std::string saveFile(int number);

@@ -3,7 +3,6 @@
 #include "core/Sound.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
-#include "ui/StatusPanel.h"
 
 std::vector<SaleAmount> SaleLib::amountsOf(const char* icon, int64_t gain, int64_t held)
 {

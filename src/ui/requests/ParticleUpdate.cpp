@@ -77,9 +77,10 @@ void ParticleUpdate::done()
     Director::get().pop();
 }
 
+// What only lacks its pictures gets one more chance. They come with the next bonus, too.
 void ParticleUpdate::giveUp()
 {
-    if (m_isTold) setMissing(Files);
+    if (m_isTold) setMissing(m_wasTold ? nullptr : Files);
     Director::get().pop();
 }
 
