@@ -1,3 +1,5 @@
+#include <cstdio>
+#include <cstdlib>
 #include <map>
 #include <tuple>
 
@@ -679,10 +681,13 @@ const std::map<std::string, Icon>& icons()
 
 void drawIcon(Canvas& canvas, const std::string& name, Rect place, Color tint)
 {
-    auto found = icons().find(name);
-    const Icon& icon = found == icons().end() ? icons().at("question") : found->second;
+    const auto found = icons().find(name);
+    if (found == icons().end()) {
+        std::fprintf(stderr, "no icon %s\n", name.c_str());
+        std::_Exit(1);
+    }
     Pen pen(canvas, place);
-    icon.draw(pen, tint.a ? tint : icon.color);
+    found->second.draw(pen, tint.a ? tint : found->second.color);
 }
 
 // icon NAME [color=COLOUR]

@@ -94,6 +94,7 @@ public:
     //         static constexpr auto Name = "rankings";
     //         std::map<int32_t, int32_t> best;
     //     };
+    //     template <> inline constexpr auto fieldsOf<Rankings> = fields(FIELDS(Rankings, best));
     //     player.state<Rankings>().best[stage_id] = frames;
     template <class State>
     State& state()

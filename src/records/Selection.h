@@ -14,8 +14,10 @@ uint32_t idOf(const Record& record)
         return record.chara.u_id;
     else if constexpr (requires { record.u_id; })
         return static_cast<uint32_t>(record.u_id);
-    else
+    else if constexpr (requires { record.material_id; })
         return static_cast<uint32_t>(record.material_id);
+    else
+        static_assert(sizeof(Record) == 0, "idOf does not know yet which member tells these records apart");
 }
 
 // What the player has chosen from a list, in the order of choosing. Only ids are kept: a choice stays when a

@@ -110,13 +110,14 @@ TEST_F(BattleScreen, TwoTapsFireASkillThatIsReady)
     EXPECT_EQ(game.screen<BattleScene>(), &screen);
     EXPECT_EQ(screen.battle().skillUser(), -1);
 
+    // It strikes one of them.
+    field.data.actSkills[0].type = 1;
     field.data.members[0].act_use_point_bar = field.data.actSkills[0].use_point;
     game.tick(30);
     EXPECT_EQ(screen.battle().skillUser(), -1);
     tapTwice();
     game.tick(5);
     EXPECT_NE(game.screen<BattleScene>(), &screen);
-    // It strikes one of them.
     const auto life = [&field] {
         int64_t sum = 0;
         for (const auto& enemy : field.enemies()) sum += enemy.hp;

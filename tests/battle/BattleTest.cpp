@@ -127,7 +127,7 @@ TEST_F(BattleTest, EachSkillActsOnThoseItNeedsAndTheFightGoesOn)
                 for (auto& enemy : field.enemies()) enemy.position = 2;
             run(battle, puppets, 60);
 
-            const bool needsFront = type == 1 || type == 6;
+            const bool needsFront = type == 1 || type == 6, protects = type == 8 || type == 9;
             const bool acts = situation != Paralysed && !(situation == EnemiesInTheBack && needsFront);
             EXPECT_EQ(puppets.cutins, acts ? std::vector{0} : std::vector<int>());
             EXPECT_EQ(battle.step(), Step::Fight);
@@ -143,11 +143,11 @@ TEST_F(BattleTest, EachSkillActsOnThoseItNeedsAndTheFightGoesOn)
             const _BattleCharaData& other = field.data.members[2];
             EXPECT_TRUE(type > 2 || hurt >= type);
             EXPECT_EQ(stopped, type == 6 ? 1 : type == 7 ? 2 : 0);
-            EXPECT_EQ(other.hp > other.hp_max - 1500, type == 3 || type >= 8);
+            EXPECT_EQ(other.hp > other.hp_max - 1500, type == 3 || protects);
             EXPECT_EQ(!other.at_up_turn[0].empty(), type == 4);
             EXPECT_EQ(!field.enemies()[1].at_down_turn[0].empty(), type == 5);
-            EXPECT_EQ(other.enemy_skill_id == 0, type >= 8);
-            EXPECT_EQ(other.act_skill_frame_cnt.contains(type), type >= 8);
+            EXPECT_EQ(other.enemy_skill_id == 0, protects);
+            EXPECT_EQ(other.act_skill_frame_cnt.contains(type), protects);
         }
 }
 

@@ -67,6 +67,8 @@ TEST(World, NamesNothingThatIsNotThere)
         {"banners", {"gacha_id"}, "gacha"},
         {"gacha", {"charas"}, "charas"},
         {"fates", {"chara_id"}, "charas"},
+        {"enemies", {"ranges"}, "enemy_ranges"},
+        {"enemies", {"skills"}, "enemy_skills"},
     };
     const World world = readWorld();
     int count = 0;
@@ -87,6 +89,31 @@ TEST(World, NamesNothingThatIsNotThere)
     for (const char* named : {"charas", "weapons", "materials", "items"})
         check(world.table("start"), named, named);
     for (const auto& [id, recipe] : world.table("recipes")) EXPECT_TRUE(world.table("weapons").has(id)) << id;
+}
+
+// "1,-2/3": two waves, and the second enemy of the first one in the back row. "1:3" is the rule 3 in the
+// first.
+TEST(World, HasABattleWithEnemiesForEachStage)
+{
+    const World world = readWorld();
+    for (const char* stages :
+         {"stages", "event_stages", "extra_stages", "raid_stages", "tower_stages", "story_map_stages"})
+        for (const auto& [id, stage] : world.table(stages)) {
+            // Where a story begins is nothing to fight for.
+            const bool isBegin = !stage.dictionary()->has("name");
+            EXPECT_TRUE(isBegin || world.table("battles").has(id)) << stages << " " << id;
+        }
+    for (const auto& [id, value] : world.table("battles")) {
+        SCOPED_TRACE(id);
+        const Dictionary& battle = *value.dictionary();
+        for (const std::string& wave : Str::split(battle.text("waves"), "/"))
+            for (const int32_t enemy : Str::splitNumbers(wave, ","))
+                EXPECT_TRUE(world.record("enemies", std::abs(enemy)).exists()) << wave;
+        if (battle.text("effects").empty()) continue;
+        for (const std::string& effect : Str::split(battle.text("effects"), ","))
+            EXPECT_TRUE(world.record("field_effects", Str::splitNumbers(effect, ":").back()).exists())
+                << effect;
+    }
 }
 
 TEST(World, GivesOnlyWhatThereIs)

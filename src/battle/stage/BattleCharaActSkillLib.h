@@ -8,8 +8,8 @@ public:
     static RefPtr<BattleCharaActSkillLib> create() { return make<BattleCharaActSkillLib>(); }
     BattleCharaActSkillLib() : BattleEffectLib(Kind::ActSkill) {}
 
-    // By the skill's type. Those that strike (1 and 2) look like the attribute; from 8 on there is nothing to
-    // be seen, and it has ended at once.
+    // By the skill's type. Those that strike look like the attribute; where there is nothing to be seen, it
+    // has ended at once.
     void start(int32_t type, int8_t attribute, Ended ended = {});
     // An attack remains changed: it glows on, once the effect under way has ended.
     void remain(bool isUp);

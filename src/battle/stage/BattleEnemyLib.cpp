@@ -6,6 +6,7 @@
 #include "core/Base.h"
 #include "core/Sound.h"
 #include "engine/Director.h"
+#include "engine/Missing.h"
 #include "records/battle/EnemyLib.h"
 #include "records/battle/MotionLib.h"
 #include "ui/animations/MotionAnim.h"
@@ -325,6 +326,7 @@ bool BattleEnemyLib::perform(const std::string& name)
             hits();
         return true;
     }
+    if (name.find("_sound_") != name.npos) Missing::report("sound of the section " + name);
     return false;
 }
 

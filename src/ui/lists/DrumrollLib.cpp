@@ -1,5 +1,7 @@
 #include "ui/lists/DrumrollLib.h"
 
+#include <algorithm>
+#include <functional>
 #include <span>
 
 #include "core/DefineLib.h"
@@ -105,35 +107,38 @@ constexpr Row AutoEquip[] = {{"攻擊力優先", 0, &_Define::DEF_CHARA_EQUIP_AU
                              {"體力優先", 0, &_Define::DEF_CHARA_EQUIP_AUTO_FLG_HP}};
 
 struct List {
+    SortList list;
     const char* file;
     Drum where;
     Drum sort;
 };
 
-// In the order of SortList.
+using enum SortList;
 constexpr List Lists[] = {
-    {"Edit", CharaWhere, CharaSort},
-    {"CharaList", CharaWhere, CharaSort},
-    {"PowerupBase", CharaWhere, CharaSort},
-    {"PowerupChara", CharaWhere, CharaSort},
-    {"Sale", CharaWhere, CharaSort},
-    {"Friend", FriendWhere, FriendSort},
-    {"FriendApply", FriendWhere, FriendSort},
-    {"CreateWeapon", CreateWeaponWhere, CreateWeaponSort},
-    {"SaleWeapon", WeaponWhere, WeaponSort},
-    {"MaterialList", MaterialWhere, MaterialSort},
-    {"MaterialSale", MaterialWhere, MaterialSort},
-    {"CharaWeaponEquip", CharaWhere, CharaSort},
-    {"CharaWeaponSelect", WeaponWhere, WeaponSort},
-    {"ExploreEditSelect", CharaWhere, CharaSort},
-    {"PresentBox", PresentWhere, FriendWhere},
-    {"PictureBookCharaSelect", BookWhere, BookSort},
-    {"PictureBookCharaStorySelect", BookWhere, BookStorySort},
-    {"EventRaidAssistChara", CharaWhere, CharaSort},
-    {"AlchemyWeapon", MaterialWhere, MaterialSort},
-    {"ArousalChara", CharaWhere, CharaSort},
+    {PartyEdit, "Edit", CharaWhere, CharaSort},
+    {CharaList, "CharaList", CharaWhere, CharaSort},
+    {PowerupBase, "PowerupBase", CharaWhere, CharaSort},
+    {PowerupChara, "PowerupChara", CharaWhere, CharaSort},
+    {CharaSale, "Sale", CharaWhere, CharaSort},
+    {Friend, "Friend", FriendWhere, FriendSort},
+    {FriendApply, "FriendApply", FriendWhere, FriendSort},
+    {CreateWeapon, "CreateWeapon", CreateWeaponWhere, CreateWeaponSort},
+    {SaleWeapon, "SaleWeapon", WeaponWhere, WeaponSort},
+    {MaterialList, "MaterialList", MaterialWhere, MaterialSort},
+    {MaterialSale, "MaterialSale", MaterialWhere, MaterialSort},
+    {CharaWeaponEquip, "CharaWeaponEquip", CharaWhere, CharaSort},
+    {CharaWeaponSelect, "CharaWeaponSelect", WeaponWhere, WeaponSort},
+    {ExploreEdit, "ExploreEditSelect", CharaWhere, CharaSort},
+    {PresentBox, "PresentBox", PresentWhere, FriendWhere},
+    {PictureBookChara, "PictureBookCharaSelect", BookWhere, BookSort},
+    {PictureBookCharaStory, "PictureBookCharaStorySelect", BookWhere, BookStorySort},
+    {EventRaidAssistChara, "EventRaidAssistChara", CharaWhere, CharaSort},
+    {AlchemyWeapon, "AlchemyWeapon", MaterialWhere, MaterialSort},
+    {ArousalChara, "ArousalChara", CharaWhere, CharaSort},
 };
-static_assert(std::size(Lists) == static_cast<size_t>(SortList::Count));
+static_assert(std::size(Lists) == static_cast<size_t>(Count));
+static_assert(std::ranges::adjacent_find(Lists, std::greater_equal(), &List::list) == std::end(Lists),
+              "they stand in the order of SortList");
 
 const List& listOf(SortList list)
 {
