@@ -6,9 +6,12 @@
 #include "core/Routes.h"
 #include "core/ShareLib.h"
 #include "engine/data/Fill.h"
+#include "records/chara/PartyLib.h"
 #include "records/home/LoginPopupLib.h"
 #include "records/home/MenuLib.h"
+#include "ui/party/PartyDrafts.h"
 #include "ui/popups/Popup.h"
+#include "ui/WaitSceneChange.h"
 
 namespace {
 
@@ -58,7 +61,17 @@ MypageArrival::MypageArrival(Layer& home, bool isLogin, _UserBattleIncentive rew
         if (MenuLib::isReviewed(share().webApplyVer)) share().reeviewFlg = false;
         m_next = std::end(Steps) - 1;
     }
-    once(&MypageArrival::showNext, FirstDelay);
+    once(share().isOutdated ? &MypageArrival::logIn : &MypageArrival::showNext, FirstDelay);
+}
+
+// It leads here again, where everything is shown then.
+void MypageArrival::logIn()
+{
+    run(Actions::sequence({sendDrafts(m_home), Actions::call([this](Node*) {
+                               // A login forgets what the server hasn't heard of.
+                               if (PartyLib::isTempFile()) return showNext();
+                               WaitSceneChange::change(m_home, routes().login());
+                           })}));
 }
 
 void MypageArrival::showNext()

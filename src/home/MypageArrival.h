@@ -12,6 +12,7 @@ private:
     struct Step;
     static const Step Steps[];
 
+    void logIn();
     void showNext();
 
     Layer& m_home;

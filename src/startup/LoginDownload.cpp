@@ -35,6 +35,7 @@ LoginDownload::LoginDownload(bool returnsToBattle)
     ExploreLib::dropTempData();
     PictureBookLib::dropAll();
     pictureBookShare() = {};
+    share().isOutdated = false;
     DownloadLib::Init_DL_FILE_CacheFile();
 }
 

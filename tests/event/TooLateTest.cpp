@@ -95,3 +95,19 @@ TEST_F(TooLate, APhoneWhoseClockIsFastPlaysOn)
     press({"img/event/2_banner.png", Skip, "Event/Raid/Button/Assist.png"});
     game.until("EventRaidFriendScene");
 }
+
+TEST_F(TooLate, WhoeverKeepsTheGameOpenFindsTheNextEvent)
+{
+    const std::string extra = "img/event/1_banner.png", raid = "img/event/2_banner.png",
+                      tower = "img/event/3_banner.png", none = "no event";
+    comeHomeAfter(Extra);
+    EXPECT_TRUE(game.sees(extra));
+    for (const auto& [days, before, now] :
+         {std::tuple(7, extra, raid), {7, raid, tower}, {6, tower, none}, {1, none, extra}}) {
+        Clock::shift(days * Day);
+        press({"All/Footer/FriendButton.png", "All/Footer/MypageButton.png"});
+        game.greet();
+        EXPECT_FALSE(game.sees(before)) << before;
+        EXPECT_EQ(game.sees(now), now != none) << now;
+    }
+}

@@ -259,6 +259,20 @@ TEST(Login, EachDayOpensItsQuestsAgain)
     EXPECT_EQ(clears("login/download_user.php"), 3);
     visitor.server().step(24 * 3600);
     EXPECT_EQ(clears("login_bonus/give.php"), 0);
+
+    // The circus comes every other week.
+    constexpr const char* Circus = "11";
+    const auto begins = [&](const char* path) {
+        return visitor.post(path)
+            .dictionary("event_area_data")
+            .dictionary("1")
+            .dictionary(Circus)
+            .number("start_date");
+    };
+    const int64_t before = begins("login/download_user.php");
+    EXPECT_GT(before, 0);
+    visitor.server().step(14 * 24 * 3600);
+    EXPECT_EQ(begins("login_bonus/give.php"), before + 14 * 24 * 3600);
 }
 
 TEST(Login, PicturesAreListedAgainWhenOneHasChanged)

@@ -8,11 +8,12 @@
 #include "core/UserLib.h"
 #include "engine/data/KeyValueStore.h"
 #include "engine/Director.h"
+#include "records/event/EventLib.h"
 
 namespace {
 
 // Each holds the player for whom this is missing: everything, or only the files.
-constexpr const char *All = "loginBonusPending", *Files = "loginBonusFiles";
+constexpr const char *All = "loginBonusPending", *OnlyFiles = "loginBonusFiles";
 
 // Nobody has an id before they have signed in.
 bool isMissing(const char* what)
@@ -22,16 +23,24 @@ bool isMissing(const char* what)
 
 void setMissing(const char* missing)
 {
-    for (const char* what : {All, Files})
+    for (const char* what : {All, OnlyFiles})
         KeyValueStore::set(what, what == missing ? int64_t{share().ownId} : 0);
     KeyValueStore::flush();
+}
+
+// All that belongs to an event comes with a login only. Some servers don't tell which one runs.
+bool isOutdated(const Dictionary& running)
+{
+    const _EventData known = EventLib::readData();
+    return running.exists() ? running.number("start_time") != known.start_time
+                            : EventLib::hasPassed(known.end_time);
 }
 
 }  // namespace
 
 ParticleUpdate::ParticleUpdate(bool isNew)
     : RequestScene({.isVeiled = false, .wait = RequestLook::Wait::Nothing}),
-      m_wasTold(!isNew && isMissing(Files)),
+      m_wasTold(!isNew && isMissing(OnlyFiles)),
       m_isTold(m_wasTold)
 {
     std::ranges::copy_if(WebPage::all(), std::back_inserter(m_pages), &WebPage::isInSight);
@@ -39,7 +48,7 @@ ParticleUpdate::ParticleUpdate(bool isNew)
 
 bool ParticleUpdate::isPending()
 {
-    return isMissing(All) || isMissing(Files);
+    return isMissing(All) || isMissing(OnlyFiles);
 }
 
 Request ParticleUpdate::request()
@@ -49,8 +58,8 @@ Request ParticleUpdate::request()
             .keys = {{"file_version", UserLib::readVersion(UserLib::ParticleVersion)}},
             .parts = {"login_bonus_data", "campaign_data", "campaign_item_data", "user_present",
                       "login_campaign_data", optional("user_mission"),
-                      // With the day, what was cleared yesterday opens again.
-                      optional("user_event_quest")},
+                      // With the day, what was cleared yesterday opens again, and other quests come round.
+                      optional("user_event_quest"), optional("event_area_data")},
             .read = [this](const Dictionary& reply) { return read(reply); },
             .skipsExisting = false,
             .checksLogin = false,
@@ -67,6 +76,7 @@ bool ParticleUpdate::read(const Dictionary& reply)
     shared.campaignFlg = isTrue(reply.text("campaign_flg"));
     shared.loginActionFlg = shared.bonusCnt >= 1;
     if (shared.loginActionFlg && reply.number("local_time") == 0) return false;
+    shared.isOutdated = isOutdated(reply.dictionary("event_data"));
     Ads::sendLoginCompleted();
     return true;
 }
@@ -80,7 +90,7 @@ void ParticleUpdate::done()
 // What only lacks its pictures gets one more chance. They come with the next bonus, too.
 void ParticleUpdate::giveUp()
 {
-    if (m_isTold) setMissing(m_wasTold ? nullptr : Files);
+    if (m_isTold) setMissing(m_wasTold ? nullptr : OnlyFiles);
     Director::get().pop();
 }
 
