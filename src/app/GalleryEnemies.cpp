@@ -1,4 +1,4 @@
-#include <algorithm>
+#include <map>
 
 #include "app/GalleryPages.h"
 #include "battle/stage/BattleEnemyLib.h"
@@ -61,23 +61,20 @@ public:
     }
 
 private:
-    // All that its animation has, in the order of a battle.
+    // All that its animation has: whatever it does begins with a section of that name.
     static _BattleMotionFrameData sectionsOf(int motion)
     {
-        _BattleMotionFrameData data{
-            .motion_id = motion,
-            .entry = {"entry_sound_normal", "entry_sound_dragon1", "s_shake1", "entry_sound_dragon2",
-                      "s_shake2", "entry_sound_dragon3", "entry_sound_golem1", "entry_sound_golem2",
-                      "b_shake1"},
-            .attack_simple = {"attack_simple_sound_normal", "attack_simple_sound_dragon",
-                              "attack_simple_sound_golem", "attack_simple_hit", "s_shake5", "b_shake5"},
-            .attack_all = {"attack_all_sound_normal", "attack_all_sound_dragon", "attack_all_sound_golem",
-                           "attack_all_hit", "b_shake9"},
-            .down = {"down_sound_normal", "down_sound_dragon", "down_sound_golem", "b_shake13"},
-            .damage = {"damage_sound_normal", "damage_sound_dragon", "damage_sound_golem"}};
-        const auto film = Animation::create(MotionLib::getSamPath(motion));
-        for (auto* names : {&data.entry, &data.attack_simple, &data.attack_all, &data.down, &data.damage})
-            std::erase_if(*names, [&](const std::string& name) { return !film->hasSection(name); });
+        _BattleMotionFrameData data{.motion_id = motion};
+        const std::map<std::string, std::vector<std::string>*> deeds{
+            {"entry", &data.entry},     {"attack_simple", &data.attack_simple},
+            {"attack_strong", nullptr}, {"attack_all", &data.attack_all},
+            {"down", &data.down},       {"damage", &data.damage},
+            {"base", nullptr}};
+        std::vector<std::string>* deed = nullptr;
+        for (const std::string& name : Animation::create(MotionLib::getSamPath(motion))->sections()) {
+            if (const auto next = deeds.find(name); next != deeds.end()) deed = next->second;
+            if (deed) deed->push_back(name);
+        }
         return data;
     }
 

@@ -74,6 +74,14 @@ bool Animation::hasSection(const std::string& section) const
     return m_film && m_film->section(section);
 }
 
+std::vector<std::string> Animation::sections() const
+{
+    std::vector<std::string> names;
+    if (m_film)
+        for (const Film::Section& section : m_film->sections) names.push_back(section.name);
+    return names;
+}
+
 bool Animation::begin(const std::string& name)
 {
     const Film::Section* section = m_film ? m_film->section(name) : nullptr;

@@ -36,6 +36,8 @@ public:
     // An animation that listens to itself is set here, once it stands.
     void setListener(AnimationListener* listener);
     bool hasSection(const std::string& section) const;
+    // The names of all, in the file's order.
+    std::vector<std::string> sections() const;
 
     // Starts a section from its beginning, also when it plays or is paused. A one-shot holds its last frame.
     // One that is not there stands still for a frame and ends, so that nobody waits for it for ever.
