@@ -160,7 +160,7 @@ private:
     std::string finish(const Reply& reply, const std::string& mark = "")
     {
         if (!reply.code) return refuse(reply.number);
-        if (reply.code != &_Define::DEF_RETURN_CODE_SUCCESS) return refuse(reply.code);
+        if (reply.code != &_Define::DEF_RETURN_CODE_SUCCESS) return refuse(reply.code, reply.fault);
         Dictionary values{{"code", m_realm.define().DEF_RETURN_CODE_SUCCESS}};
         if (m_player) writeParts(values, reply, *m_player, m_fault);
         // Whoever says which files a phone has hears which there are.

@@ -23,6 +23,8 @@ struct Reply {
     ReplyCode code = &_Define::DEF_RETURN_CODE_SUCCESS;
     // In place of a code: a number that the game knows, and that no constant names.
     int16_t number = 0;
+    // What is wrong with the server's own world, for its log.
+    const char* fault = nullptr;
     std::vector<std::string> parts;
     std::vector<std::string> list;
     std::vector<std::string> files;

@@ -39,11 +39,13 @@ Reply battle_download(Player& player, const Dictionary& request)
     const World& world = player.realm.world;
     const auto kind = int8_t(request.number("event_flg")), time_id = int8_t(request.number("time_id"));
     const bool isRaid = kind == player.realm.define().DEF_QUEST_KIND_EVENT_RAID;
-    BattleData battle =
-        makeBattle(player, kind, uint32_t(request.number("stage_id")), int32_t(request.number("party_id")),
-                   uint32_t(request.number("friend_id")));
+    const auto stage_id = uint32_t(request.number("stage_id"));
+    BattleData battle = makeBattle(player, kind, stage_id, int32_t(request.number("party_id")),
+                                   uint32_t(request.number("friend_id")));
     if (isOver(player.realm, kind)) return refusal(&_Define::DEF_RETURN_CODE_COLLABO_END);
     if (isRaid && !isRaidOpen(player)) return refusal(&_Define::DEF_RETURN_CODE_EVENT_RAID_NONE);
+    if (findStage(player, kind, stage_id).exists() && !world.record("battles", stage_id).exists())
+        return {.code = &_Define::DEF_RETURN_CODE_PARAM_ERROR, .fault = "the stage is not in battles.txt"};
     if (battle.members.empty() || !isOpen(player, kind, int32_t(battle.stage.stage_id)))
         return refusal(&_Define::DEF_RETURN_CODE_PARAM_ERROR);
     if (isRaid && !prepareRaid(player, time_id, battle))
