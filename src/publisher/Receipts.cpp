@@ -19,6 +19,8 @@ namespace {
 constexpr const char* FileName = "Receipts.plist";
 constexpr int32_t Yes = 1;
 constexpr int32_t AlreadyPaid = 60105;
+// Smaller codes tell of trouble with the publisher's database.
+constexpr int32_t FirstRefusal = 10001;
 // What the player is told when no verdict has come in all this time.
 constexpr int32_t Unheard = -2;
 constexpr float Patience = 60;
@@ -34,6 +36,11 @@ struct Sent {
     int32_t verdict = Answer::Waiting;
 };
 PerRun<Sent> sent;
+
+bool isVerdict(int32_t code)
+{
+    return code == Yes || code >= FirstRefusal;
+}
 
 std::string escaped(const std::string& text)
 {
@@ -102,7 +109,7 @@ void Receipts::resume(const std::string& order)
 {
     const Answer& answer = cObjectManager::get().answer(Payment);
     const bool isAsked = sent->order == order && sent->isUnderWay && sent->verdict == Answer::Waiting &&
-                         (answer.isWaiting() || answer.succ != Answer::Waiting);
+                         (answer.isWaiting() || isVerdict(answer.succ));
     if (!isAsked) return send(order, readKept().dictionary(order), true);
     sent->since = Clock::ticks();
 }
@@ -111,10 +118,10 @@ int32_t Receipts::verdict()
 {
     if (sent->order.empty() || sent->verdict != Answer::Waiting) return sent->verdict;
     const Answer& answer = cObjectManager::get().answer(Payment);
-    if (sent->isUnderWay && answer.succ != Answer::Waiting) {
+    if (sent->isUnderWay && isVerdict(answer.succ)) {
         settle(answer.succ);
     } else if (sent->isUnderWay && answer.status > 0) {
-        sent->verdict = answer.status;
+        sent->verdict = answer.succ > 0 ? answer.succ : answer.status;
     } else if (Base::checkClockOver(sent->since, Patience)) {
         sent->verdict = Unheard;
     } else if (!sent->isUnderWay || answer.isSilent()) {

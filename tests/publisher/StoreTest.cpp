@@ -71,11 +71,16 @@ TEST(Store, AReceiptIsSentUntilThereIsAnAnswerAndKeptUntilThereIsAVerdict)
     const struct {
         const char* failure;
         int verdict, posts;
-    } Cases[] = {{"silent", 1, 3}, {"503", 503, 1}, {"empty", 200, 1}};
+    } Cases[] = {{"silent", 1, 3},
+                 {"503", 503, 1},
+                 {"empty", 200, 1},
+                 {R"({"succ": 1002})", 1002, 1},
+                 {R"({"succ": -1})", 200, 1}};
     for (const auto& [failure, verdict, posts] : Cases) {
         SCOPED_TRACE(failure);
         Buyer buyer;
-        buyer.server().fail("app/payment", failure, posts == 1 ? 1 : 2);
+        if (!buyer.server().fail("app/payment", failure, posts == 1 ? 1 : 2))
+            buyer.server().answerOnce("app/payment", failure);
         EXPECT_EQ(buyer.buy("tesmir_jewel_g_ob_100"), verdict);
         EXPECT_EQ(buyer.server().posts("app/payment"), posts);
         const std::vector<std::string> left = Receipts::orders();
@@ -92,14 +97,20 @@ TEST(Store, AReceiptIsSentUntilThereIsAnAnswerAndKeptUntilThereIsAVerdict)
 TEST(Store, AReceiptThatFailedUnseenIsSentAgain)
 {
     Buyer buyer;
-    const std::string receipt = R"({"orderId":"8","productId":"tesmir_jewel_g_ob_100"})";
-    buyer.server().fail("app/payment", "503", 1);
-    Receipts::take("8", receipt, Digest::md5(receipt));
-    buyer.wait();
-    Receipts::resume("8");
-    buyer.wait();
-    EXPECT_EQ(Receipts::verdict(), 1);
-    EXPECT_EQ(buyer.server().posts("app/payment"), 2);
+    int posts = 0;
+    for (const std::string order : {"8", "9"}) {
+        const std::string receipt = R"({"productId":"tesmir_jewel_g_ob_100","orderId":")" + order + "\"}";
+        if (order == "8")
+            buyer.server().fail("app/payment", "503");
+        else
+            buyer.server().answerOnce("app/payment", R"({"succ": 100})");
+        Receipts::take(order, receipt, Digest::md5(receipt));
+        buyer.wait();
+        Receipts::resume(order);
+        buyer.wait();
+        EXPECT_EQ(Receipts::verdict(), 1);
+        EXPECT_EQ(buyer.server().posts("app/payment"), posts += 2);
+    }
 }
 
 TEST(Store, KnowsWhereAndForWhomItSells)
