@@ -35,8 +35,11 @@ private:
     void write(const Value& value)
     {
         if (const std::string* text = value.text()) m_writer.String(text->data(), text->size());
-        if (const Dictionary* dictionary = value.dictionary()) write(*dictionary);
-        if (const Array* array = value.array()) {
+        // Many a server writes an empty dictionary as an empty array, and the game has to bear it.
+        static const Array none;
+        const Dictionary* dictionary = value.dictionary();
+        if (dictionary && !dictionary->empty()) write(*dictionary);
+        if (const Array* array = dictionary && dictionary->empty() ? &none : value.array()) {
             m_writer.StartArray();
             for (const Value& element : *array) write(element);
             m_writer.EndArray();

@@ -93,6 +93,16 @@ TEST(Dictionary, BearsWhatIsMissingOrOfAnotherKind)
     EXPECT_FALSE(Dictionary::none().exists());
 }
 
+TEST(Dictionary, AnArrayWithoutEntriesIsOneToo)
+{
+    const Dictionary reply = Json::parse(R"({"weapons": [], "areas": ["1"], "pages": [[], ["1"]]})");
+    EXPECT_TRUE(reply.dictionary("weapons").exists());
+    EXPECT_TRUE(reply.dictionary("weapons").empty());
+    EXPECT_FALSE(reply.dictionary("areas").exists());
+    EXPECT_TRUE(reply.array("pages").dictionary(0).exists());
+    EXPECT_FALSE(reply.array("pages").dictionary(1).exists());
+}
+
 TEST(Dictionary, ReadsNumbersAsFarAsTheyGo)
 {
     const std::pair<const char*, int64_t> cases[] = {{"42", 42},

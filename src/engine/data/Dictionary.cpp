@@ -34,6 +34,14 @@ bool isDigit(const char* at, const char* end)
     return at != end && *at >= '0' && *at <= '9';
 }
 
+// Some servers write a dictionary without entries as an array without any.
+const Dictionary& toDictionary(const Value* value)
+{
+    static const Dictionary empty;
+    if (value && value->dictionary()) return *value->dictionary();
+    return value && value->array() && value->array()->empty() ? empty : Dictionary::none();
+}
+
 }  // namespace
 
 int64_t toNumber(std::string_view text)
@@ -109,8 +117,7 @@ const std::string& Array::text(size_t index) const
 
 const Dictionary& Array::dictionary(size_t index) const
 {
-    const Dictionary* dictionary = (*this)[index].dictionary();
-    return dictionary ? *dictionary : Dictionary::none();
+    return toDictionary(&(*this)[index]);
 }
 
 void Array::add(Value value)
@@ -288,8 +295,7 @@ float Dictionary::real(std::string_view key) const
 
 const Dictionary& Dictionary::dictionary(std::string_view key) const
 {
-    const Value* value = find(key);
-    return value && value->dictionary() ? *value->dictionary() : none();
+    return toDictionary(find(key));
 }
 
 const Array& Dictionary::array(std::string_view key) const
