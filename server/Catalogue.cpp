@@ -233,6 +233,13 @@ std::string nameAndNumber(const _NamedRewardData& thing)
     return fill("%s×%d", thing.name, thing.num);
 }
 
+std::optional<_NamedRewardData> readFirstClear(const World& world, const Dictionary& stage)
+{
+    const std::vector<int32_t> parts = Str::splitNumbers(stage.text("first_clear"), ",");
+    if (parts.size() < 3) return std::nullopt;
+    return describeReward(world, {.pri_id = uint32_t(parts[1]), .kind = int8_t(parts[0]), .num = parts[2]});
+}
+
 std::vector<_NamedRewardData> readRewards(const World& world, const std::string& text)
 {
     std::vector<_NamedRewardData> rewards;

@@ -43,6 +43,9 @@ std::vector<std::string> rewardFiles(const World& world, const _NamedRewardData&
 _NamedRewardData describeReward(const World& world, _NamedRewardData reward);
 // As the title of a gift.
 std::string nameAndNumber(const _NamedRewardData& thing);
+// What the first clear of a stage gives. "4,1,3" are three things of kind 4 with the id 1; with less there is
+// none.
+std::optional<_NamedRewardData> readFirstClear(const World& world, const Dictionary& stage);
 // "4:1:3,5:0:100" are three things of kind 4 with the id 1, and 100 gold.
 std::vector<_NamedRewardData> readRewards(const World& world, const std::string& text);
 

@@ -174,18 +174,15 @@ int32_t framesOf(const _BattleResultData& value)
     return (value.minute * 60 + value.second) * FramesPerSecond + value.milli * FramesPerSecond / 100;
 }
 
-// "4,4,1" is a thing of kind 4 with the id 4.
 void giveFirstClear(Player& player, const Dictionary& of, bool isStage, Reply& reply)
 {
-    const std::vector<int32_t> parts = Str::splitNumbers(of.text("first_clear"), ",");
-    if (parts.size() < 3) return;
-    const _NamedRewardData reward = describeReward(
-        player.realm.world, {.pri_id = uint32_t(parts[1]), .kind = int8_t(parts[0]), .num = parts[2]});
-    player.addGift(reward, "初次通關獎勵：" + of.text("name"));
+    const auto reward = readFirstClear(player.realm.world, of);
+    if (!reward) return;
+    player.addGift(*reward, "初次通關獎勵：" + of.text("name"));
     reply.with("first_clear",
-               writeRecord(_BattleFirstClearData{of.text("name"), reward.kind, int32_t(reward.pri_id),
-                                                 int16_t(reward.num), reward.name, reward.attr_id,
-                                                 reward.tribe_id, reward.rare_id, int8_t(isStage)}));
+               writeRecord(_BattleFirstClearData{of.text("name"), reward->kind, int32_t(reward->pri_id),
+                                                 int16_t(reward->num), reward->name, reward->attr_id,
+                                                 reward->tribe_id, reward->rare_id, int8_t(isStage)}));
 }
 
 // Events whose stages are won for the first time each time that they come round.

@@ -158,6 +158,11 @@ Reply download_files(Player& player, const Dictionary& request)
          {d.DEF_IMG_BG_ID_HELL, d.DEF_IMG_BG_ID_CASTLE, d.DEF_IMG_BG_ID_BOURG, d.DEF_IMG_BG_ID_DIMENSION})
         files.push_back(fill(d.DEF_IMG_BATTLE_BG_PATH, place));
     for (std::string& file : drawFiles(player.realm.world)) files.push_back(std::move(file));
+    for (const char* table : {"areas", "event_stages", "extra_stages", "tower_stages", "raid_rewards"})
+        for (const auto& [id, stage] : player.realm.world.table(table))
+            if (const auto reward = readFirstClear(player.realm.world, *stage.dictionary()))
+                for (std::string& file : rewardFiles(player.realm.world, *reward))
+                    files.push_back(std::move(file));
 
     // A list that the phone knows already is not sent again.
     std::string contents;

@@ -89,6 +89,14 @@ TEST_F(ExtraTest, AnAreaIsThereFromItsFirstHourToItsLast)
     EXPECT_FALSE(shows(18, 0, 0));
 }
 
+// It may be a character whom the player has never met.
+TEST_F(ExtraTest, TheLastAreaShowsWhatItsFirstClearsGive)
+{
+    comeHomeAfter(Extra + 5 * Day);
+    Director::get().replaceAll(routes().eventExtraStages(104));
+    game.until<EventExtraStageScene>("img/chara/29_thum.png");
+}
+
 TEST_F(ExtraTest, ItsHoursAreThoseOfThePhone)
 {
     const TimeZone far("America/Los_Angeles");
