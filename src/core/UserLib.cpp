@@ -102,7 +102,7 @@ bool UserLib::writeVersion(const std::string& key, const std::string& version)
 
 bool UserLib::ageAllVersions()
 {
-    Dictionary oldest;
+    Dictionary oldest{{LoginVersion, OldestVersion}};
     for (const auto& [set, version] : File::readDictionary(VersionFile)) oldest.set(set, OldestVersion);
     return File::writeDictionary(VersionFile, oldest);
 }

@@ -111,6 +111,7 @@ bool writeUserAgent(const std::string& userAgent);
 inline constexpr const char* MasterVersion = "master";
 inline constexpr const char* LoginVersion = "login";
 inline constexpr const char* ShopVersion = "shop";
+inline constexpr const char* CollaboVersion = "collabo";
 inline constexpr const char* FriendVersion = "friend";
 inline constexpr const char* FriendInviteVersion = "friend_invite";
 inline constexpr const char* ExploreVersion = "explore";

@@ -34,12 +34,11 @@ void fillHomeRoutes()
         const auto page = [=] {
             return Scene::with(make<CollaboScene>(picture, static_cast<int>(collaboId)));
         };
-        // It shares the version of the shop's files.
         return askScene(
             {.request = {.path = "collabo/download.php",
                          .keys = {{"collabo_id", collaboId}},
                          .parts = {"collabo_data"},
-                         .version = UserLib::ShopVersion,
+                         .version = UserLib::CollaboVersion,
                          .onlyReads = true},
              .next = Next::plainly(page),
              .messages = {{&_Define::DEF_RETURN_CODE_COLLABO_END, EventLib::IsOver, "", routes().home}},

@@ -77,11 +77,7 @@ void clearCache(Layer& caller)
     if (!share().userAgent.empty()) share().userAgent = ObjCMyStd::createUserAgent(share().ownId);
     ask(caller, {.request = {.path = "cache/del_dl_list.php",
                              .parts = {{"define_data", Part::BeforeCode}},
-                             .read =
-                                 [](const Dictionary&) {
-                                     return UserLib::writeVersion(UserLib::LoginVersion,
-                                                                  UserLib::OldestVersion);
-                                 },
+                             .read = [](const Dictionary&) { return UserLib::ageAllVersions(); },
                              .checksLogin = false},
                  .next =
                      [](Layer& asking, const Dictionary&) {

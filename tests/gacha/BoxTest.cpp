@@ -110,7 +110,7 @@ TEST_F(BoxTest, ADrawIsPaidOnceAlsoWhenItsAnswerIsLost)
     EXPECT_EQ(game.server().changes("event/extra/gacha/set_result.php"), 1);
     EXPECT_EQ(EventExtraLib::readUserEventExtraData().gacha_point, before - 400);
     EXPECT_EQ(UserLib::readVersion(UserLib::gachaVersion("chara")),
-              UserLib::readVersion(UserLib::gachaVersion("screen")));
+              UserLib::readVersion(UserLib::gachaVersion("box")));
 
     // The page marks what is out.
     game.tap("Event/Extra/GachaList.png");

@@ -1,3 +1,4 @@
+#include "core/UserLib.h"
 #include "engine/nodes/EditBox.h"
 #include "home/CollaboScene.h"
 #include "home/Homecoming.h"
@@ -19,8 +20,11 @@ void open(int id)
 TEST(Collabo, ItsPageHasTheSerialCodeAndTheWayToThePartner)
 {
     Homecoming game;
+    UserLib::writeVersion(UserLib::ShopVersion, "1");
     open(1);
     game.until<CollaboScene>("與月光茶館一起度過冒險後的夜晚！");
+    // The shop has still to fetch its own pictures.
+    EXPECT_EQ(UserLib::readVersion(UserLib::ShopVersion), "1");
     EXPECT_TRUE(game.sees("出示序號即可享用冒險者特餐"));
 
     const std::string code = CollaboLib::readCollaboData().serial_code;

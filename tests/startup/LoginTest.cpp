@@ -202,12 +202,15 @@ TEST(Login, ClearingTheCacheBringsEverythingAgain)
 {
     Game game;
     game.comeHome();
+    UserLib::writeVersion(UserLib::ShopVersion, "1");
     game.restart();
     game.until<TitleScene>();
     game.run(2);
     game.tap("Title/DataGetLabel.png");
     game.answer("Yes");
     game.until("快取資料已刪除");
+    for (const char* set : {UserLib::LoginVersion, UserLib::ShopVersion})
+        EXPECT_EQ(UserLib::readVersion(set), "0.0.1") << set;
     game.run(1);
     game.back();
     game.comeHome();

@@ -28,7 +28,7 @@ RefPtr<Scene> EventGachaScene::open(const BoxFamily& family, int32_t event_id, i
                                  .keys = {{family.idKey, box_id}, {"event_id", event_id}},
                                  .parts = std::move(parts),
                                  .read = family.store,
-                                 .version = UserLib::gachaVersion("screen"),
+                                 .version = UserLib::gachaVersion("box"),
                                  .onlyReads = true},
                      .next =
                          [=, read = family.read](Layer&, const Dictionary& reply) {
