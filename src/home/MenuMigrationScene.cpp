@@ -40,9 +40,10 @@ void MenuMigrationScene::decide(const std::string& password)
                                Director::get().replaceAll(Scene::with(make<MenuMigrationScene>()));
                            }});
     };
-    Ask set{.request = {"menu/migration/set_pass_sdk.php",
-                        {{"pass", password}, {"sdk_file", Vantrel::AccountText::write(account)}},
-                        {"user_status"}},
+    Ask set{.request = {.path = "menu/migration/set_pass_sdk.php",
+                        .keys = {{"pass", password}, {"sdk_file", Vantrel::AccountText::write(account)}},
+                        .parts = {"user_status"},
+                        .mayRepeat = true},
             .next = tell,
             .messages = {{&_Define::DEF_RETURN_CODE_NG_WORD_ERROR, "密碼中含有不合法的字元。"},
                          {&_Define::DEF_RETURN_CODE_UNDER_WORD_ERROR,

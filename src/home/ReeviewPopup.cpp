@@ -36,10 +36,12 @@ PopupAction send(int8_t answer)
         share().reeviewFlg = false;
         ask(popup,
             {.request = {.path = "reeview/set_reward.php", .keys = {{"reeview_flg", answer}}, .read = store},
-             .next = [answer](Layer&, const Dictionary&) {
-                 if (answer == define().DEF_REEVIEW_WRITE) ObjCMyStd::openStore();
-                 Director::get().popToRoot();
-             }});
+             .next =
+                 [answer](Layer&, const Dictionary&) {
+                     if (answer == define().DEF_REEVIEW_WRITE) ObjCMyStd::openStore();
+                     Director::get().popToRoot();
+                 },
+             .giveUpAnswered = Next::toRoot()});
     };
 }
 

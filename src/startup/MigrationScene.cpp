@@ -73,11 +73,12 @@ void migrate(Layer& caller, const std::string& id, const std::string& password)
                              .read = takeOver,
                              .checksLogin = false},
                  .next = tell,
-                 .messages = {
-                     {&_Define::DEF_RETURN_CODE_MIGRATION_MISS, "輸入的繼承ID或密碼\n錯誤",
-                      fill("※若連續%d次輸入錯誤\n則會暫時無法使用繼承機能", define().DEF_MIGRATION_LOCK_NUM)},
-                     {&_Define::DEF_RETURN_CODE_MIGRATION_LOCK, "因為錯誤次數超過5次\n暫時無法使用繼承機能",
-                      "※請稍待片刻後再重新嘗試"}}});
+                 .messages = {{&_Define::DEF_RETURN_CODE_MIGRATION_MISS, "輸入的繼承ID或密碼\n錯誤",
+                               fill("※若連續%d次輸入錯誤\n則會暫時無法使用繼承機能",
+                                    define().DEF_MIGRATION_LOCK_NUM)},
+                              {&_Define::DEF_RETURN_CODE_MIGRATION_LOCK,
+                               "因為錯誤次數超過5次\n暫時無法使用繼承機能", "※請稍待片刻後再重新嘗試"}},
+                 .giveUpAnswered = Next::toRoot()});
 }
 
 RefPtr<Scene> downloadForMigration()

@@ -120,7 +120,8 @@ void RegistSetNameScene::decide()
         ask(popup, {.request = {.path = "tutorial/set_name.php",
                                 .keys = {{"new_name", m_name->text()}},
                                 .parts = {"user_status"},
-                                .checksLogin = false},
+                                .checksLogin = false,
+                                .mayRepeat = true},
                     .next = leadToBattle,
                     .messages = nameMessages()});
     }));

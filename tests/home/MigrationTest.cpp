@@ -127,6 +127,22 @@ TEST(Migration, WrongPasswordsLockTheAccountForAWhile)
     game.until("遊戲資料的繼承已經完成。");
 }
 
+TEST(Migration, WhoGivesUpCanGoOnFromThere)
+{
+    Mover game;
+    game.server().fail("menu/migration/set_pass_sdk.php", "cut");
+    game.setPassword(Password);
+    game.answer("Giveup");
+    game.changePassword();
+    game.openMigration();
+    game.server().fail("migration/set_migration_sdk.php", "cut");
+    game.takeOver(game.id, Password);
+    game.answer("Giveup");
+    game.until<MigrationScene>(toText(int64_t{game.id}));
+    game.confirm();
+    game.until("遊戲資料的繼承已經完成。");
+}
+
 TEST(Migration, APasswordHasLettersAndDigits)
 {
     Mover game;

@@ -56,6 +56,18 @@ TEST(Reeview, TheStoreOpensForAReviewThatTheServerKnowsOf)
     EXPECT_EQ(giftsFor("評論謝禮"), 1);
 }
 
+TEST(Reeview, WhoGivesUpIsHomeAgain)
+{
+    for (const char* failure : {"503", "cut"}) {
+        Asked game;
+        game.server().fail(Path, failure);
+        game.tap("Reeview/Reeview.png");
+        game.answer("Giveup");
+        game.until<MypageScene>();
+        EXPECT_TRUE(game.device().takeLog().empty());
+    }
+}
+
 TEST(Reeview, ANeverOpensNothing)
 {
     Asked game;

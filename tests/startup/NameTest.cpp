@@ -38,6 +38,11 @@ TEST(Name, APlayerChoosesOneAndAgreesToTheTerms)
     game.answer("Yes");
     game.answer("Close", "含有禁止文字");
     game.until<RegistSetNameScene>("二號");
+    game.server().fail("tutorial/set_name.php", "cut");
+    game.tap("Popup/Button/Decision.png");
+    game.answer("Yes");
+    game.answer("Giveup");
+    game.until<RegistSetNameScene>("二號");
     game.tap("Popup/Button/Decision.png");
     game.answer("Yes");
     game.until<Battle>();
