@@ -44,7 +44,8 @@ void GrowthScreen::begin(uint32_t base)
 {
     addCharas();
     const std::vector<_DetailData> charas = collectCharas();
-    if (base && std::ranges::count(charas, base, idOf<_DetailData>))
+    const auto before = std::ranges::find(charas, base, idOf<_DetailData>);
+    if (before != charas.end() && !standing(before->chara).isOff())
         choose(base);
     else
         picksChanged();

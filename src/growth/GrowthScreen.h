@@ -18,7 +18,7 @@ protected:
     };
     GrowthScreen(const Look& look, int materials);
 
-    // Shows the list, with this base chosen if it is there. Called last.
+    // Shows the list, with this base chosen if it can still be one. Called last.
     void begin(uint32_t base);
     bool hasBase() const { return !picks().isEmpty(); }
     // An empty record until there is one.

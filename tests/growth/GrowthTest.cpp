@@ -60,6 +60,17 @@ protected:
                std::ranges::any_of(node.children(),
                                    [number](const auto& child) { return shows(*child, number); });
     }
+    // As far as can be.
+    static void letGrow(uint32_t u_id)
+    {
+        std::vector<_CharaData> charas = CharaLib::readAllData();
+        for (_CharaData& chara : charas)
+            if (chara.u_id == u_id) {
+                chara.lv = chara.lv_max = 60;
+                chara.lv_limit_num = define().DEF_CHARA_LV_LIMIT_NUM;
+            }
+        CharaLib::writeData(writeList(charas));
+    }
     static _CharaData owned(uint32_t chara_id)
     {
         for (const _CharaData& chara : CharaLib::readAllData())
@@ -105,6 +116,15 @@ TEST_F(GrowthTest, APowerupLeadsFromThePicksToTheResultAndBack)
     EXPECT_FALSE(game.sees("請選擇素材角色"));
     game.back();
     game.until<PowerupSelectScene>();
+
+    // Who has grown as far as can be is no base any more.
+    letGrow(leader.u_id);
+    PowerupLib::writeBaseCharaUid(leader.u_id);
+    game.run(1);
+    game.tap("Powerup/CharaPowerUp.png");
+    game.until<PowerupScene>();
+    game.run(1);
+    EXPECT_FALSE(game.sees("請選擇素材角色"));
 }
 
 TEST_F(GrowthTest, WhoHasGrownCanAwaken)
@@ -149,6 +169,7 @@ TEST_F(GrowthTest, AnAwakeningTellsTheAbilityOrLetsThePlayerTryAgain)
     begin();
     std::vector<_CharaData> charas = CharaLib::readAllData();
     charas.resize(2);
+    letGrow(charas[0].u_id);
     for (const bool hasSucceeded : {true, false}) {
         ArousalLib::writeBaseCharaUid(charas[0].u_id);
         Director::get().replace(Scene::with(make<ArousalAnimScene>(charas, hasSucceeded, "蓄勢")));
