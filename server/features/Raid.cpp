@@ -176,7 +176,7 @@ RaidHunt& settle(Player& player)
     return hunt;
 }
 
-// The same for a player who visits the raid: they have seen what they were told.
+// The same before a reply that may tell of earnings: none is told twice.
 RaidHunt& visit(Player& player)
 {
     auto& hunt = player.state<RaidHunt>();
@@ -360,7 +360,7 @@ Reply event_raid_update_assist(Player& player, const Dictionary& request)
 void followRaid(Player& player)
 {
     if (!hasEntered(player)) return;
-    RaidHunt& hunt = settle(player);
+    RaidHunt& hunt = visit(player);
     hunt.told = hunt.earned;
 }
 
@@ -415,7 +415,7 @@ void payRaidTime(Player& player, int8_t time_id)
 void winRaid(Player& player, Reply& result)
 {
     Realm& realm = player.realm;
-    RaidHunt& hunt = visit(player);
+    RaidHunt& hunt = settle(player);
     // The event may have ended meanwhile. Its boss has fallen all the same.
     if (!hasEntered(player)) {
         ++hunt.lv;

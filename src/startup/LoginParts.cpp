@@ -1,5 +1,7 @@
 #include "startup/LoginParts.h"
 
+#include "ui/requests/KeptPart.h"
+
 using enum Part::Need;
 
 const std::vector<Part> LoginParts::User = {
@@ -63,7 +65,7 @@ const std::vector<Part> LoginParts::Events = {
     optional("event_raid_assist_list_data"),
     optional("user_event_raid"),
     optional("user_event_raid_assist"),
-    optional("user_event_raid_incentive"),
+    kept("user_event_raid_incentive"),
     {"event_tower_area_data", ResultIgnored},
     {"event_tower_stage_data", ResultIgnored},
     {"user_event_tower_data", ResultIgnored},

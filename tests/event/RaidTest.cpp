@@ -152,12 +152,14 @@ TEST_F(RaidTest, AFallenBossMakesRoomForAStrongerOne)
     BattleScene* battle = fightBoss("將戰鬥的時間限制延長900(約15秒)");
     EXPECT_EQ(battle->battle().field().data.time.max, 90 * 60 + 900);
     EXPECT_EQ(boss().assist_pt, points - 10);
+    // A friend's boss has fallen as well.
+    EventRaidLib::writeUserIncentiveData({{"cnt", 1}, {"assist_pt", 7}});
     win(*battle);
     leaveResult();
     // It ends in a story.
     game.until("AdvScene");
     game.tap("Adv/SkipButton.png");
-    game.until<EventRaidScene>();
+    game.until("支援成功次數 1 回");
     EXPECT_EQ(boss().lv, 2);
     EXPECT_GT(boss().hp_max, full);
     EXPECT_EQ(boss().end_date, 0);
@@ -194,6 +196,8 @@ TEST_F(RaidTest, WhoeverWasChosenHelpsAFriendAndEarnsPoints)
     const int32_t points = boss().assist_pt;
     for (int tries = 0; tries < 4 && boss().assist_pt == points; ++tries) {
         comeHomeAfter(6 * Hour);
+        // Whoever does not look at once is told later.
+        comeHomeAfter(0);
         Director::get().replaceAll(routes().eventRaid());
         game.until<EventRaidScene>();
         game.run(1);
@@ -214,7 +218,11 @@ TEST_F(RaidTest, WhoeverWasChosenHelpsAFriendAndEarnsPoints)
     }
     EXPECT_TRUE(game.sees("已討伐成功了！"));
     EXPECT_GT(boss().assist_pt, points);
-    EXPECT_FALSE(EventRaidLib::isUserIncentiveFile());
+    comeHomeAfter(0);
+    Director::get().replaceAll(routes().eventRaid());
+    game.until<EventRaidScene>();
+    game.run(1);
+    EXPECT_FALSE(game.sees("已討伐成功了！"));
 }
 
 TEST_F(RaidTest, AHuntMayEndWhileThePlayerChooses)

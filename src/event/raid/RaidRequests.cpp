@@ -7,6 +7,7 @@
 #include "records/battle/BattleReturnLib.h"
 #include "records/chara/PartyLib.h"
 #include "ui/animations/MotionStartAnimLib.h"
+#include "ui/requests/KeptPart.h"
 #include "ui/WaitFadeSceneChange.h"
 #include "ui/WaitSceneChange.h"
 
@@ -16,12 +17,12 @@ const Routes::Screen Title = [] { return routes().title(); };
 const Routes::Screen Front = [] { return routes().eventRaid(); };
 const Routes::Screen Friends = [] { return Scene::with(make<EventRaidFriendScene>()); };
 
-// What is left out of a reply is over.
+// What is left out of a reply is over, but for news that nobody has seen yet.
 std::vector<Part> parts(bool bringsEarnings)
 {
     std::vector<Part> all{"user_event_raid", optional("event_raid_assist_list_data"),
                           optional("user_event_raid_assist")};
-    if (bringsEarnings) all.push_back(optional("user_event_raid_incentive"));
+    if (bringsEarnings) all.push_back(kept("user_event_raid_incentive"));
     return all;
 }
 

@@ -15,7 +15,8 @@ constexpr RecordFile earnedFile{"UserEventRaidIncentive.plist"};
 namespace EventRaidLib {
 
 bool writeAreaData(const Dictionary& area) { return areaFile.write(area); }
-bool dropAreaData() { return areaFile.drop(); }
+// The raid is over, and so is what it had to tell.
+bool dropAreaData() { return areaFile.drop() && earnedFile.drop(); }
 bool writeStageData(const Dictionary& stage) { return stageFile.write(stage); }
 bool dropStageData() { return stageFile.drop(); }
 _EventRaidStageData readStageData() { return readRecord<_EventRaidStageData>(stageFile.read()); }
