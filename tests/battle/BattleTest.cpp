@@ -348,7 +348,8 @@ TEST_F(BattleTest, AnEnemyStoppedForThreeBlowsStrikesWithTheFourth)
     EXPECT_NEAR(frames, 4 * 120, 4 * 12);
 }
 
-TEST_F(BattleTest, ARangeAttackLandsHoweverLongItTakes)
+// A boss that strikes everybody, again and again, and hardly ever falls.
+static BattleData rangeBoss()
 {
     BattleData data = Made::battle(1);
     _BattleEnemyData& boss = data.waves[0][0];
@@ -358,12 +359,42 @@ TEST_F(BattleTest, ARangeAttackLandsHoweverLongItTakes)
     boss.enemy_range_id = {3};
     boss.enemy_range_rate = {1000};
     data.ranges[3] = {.enemy_range_id = 3, .num = 100, .range_bin = 1023, .charge_up = 4};
+    return data;
+}
+
+TEST_F(BattleTest, ARangeAttackLandsHoweverLongItTakes)
+{
     Puppets puppets;
-    Battle battle(data, puppets);
+    Battle battle(rangeBoss(), puppets);
     open(battle, puppets);
     puppets.length = [] { return 200; };
     run(battle, puppets, 6000);
     EXPECT_GT(battle.field().progress.values.range_dmg_cnt, 0);
+}
+
+// It comes anew once the boss may move again, after three cool times of 20 frames, up to a tenth more or
+// less.
+TEST_F(BattleTest, ABossThatIsStoppedInItsRangeAttackStrikesOnlyWhenTheStopIsOver)
+{
+    for (const int type : {6, 7}) {
+        SCOPED_TRACE(type);
+        BattleData data = rangeBoss();
+        data.actSkills.assign(5, {.type = type, .num = 3, .use_point = 20});
+        Puppets puppets;
+        Battle battle(data, puppets);
+        open(battle, puppets);
+        const _BattleEnemyData& boss = battle.field().enemies()[0];
+        for (int i = 0; i < 6000 && boss.motion_flg != RangeStrikes; ++i) run(battle, puppets, 1);
+        battle.field().data.members[0].act_use_point_bar = 20;
+        battle.touch(0, Gesture::DoubleTap);
+        for (int i = 0; i < 100 && boss.stop_cnt < 1; ++i) run(battle, puppets, 1);
+        ASSERT_EQ(boss.stop_cnt, 3);
+        for (int i = 0; i < 100 && battle.step() != Step::Fight; ++i) run(battle, puppets, 1);
+        run(battle, puppets, 50);
+        EXPECT_EQ(battle.field().progress.values.range_dmg_cnt, 0);
+        run(battle, puppets, 50);
+        EXPECT_EQ(battle.field().progress.values.range_dmg_cnt, 5);
+    }
 }
 
 TEST_F(BattleTest, AFieldEffectChangesTheMembersForItsWaveAlone)

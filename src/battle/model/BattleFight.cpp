@@ -64,13 +64,12 @@ void BattleFight::strike(int j, Pose pose, EnemyMotion motion)
 void BattleFight::decide(int j)
 {
     _BattleEnemyData& enemy = m_field.enemies()[j];
-    if (enemy.motion_flg == RangeAnew) return strike(j, Pose::Range, RangeStrikes);
+    if (enemy.motion_flg == RangeAnew && enemy.stop_cnt < 1) return strike(j, Pose::Range, RangeStrikes);
     if (enemy.at_cool_time <= enemy.next_cool_time) return;
     if (enemy.stop_cnt > 0) {
         BattleLib::setEnemyCoolTime(enemy);
-        if (--enemy.stop_cnt > 0) return;
-        if (enemy.motion_flg == RangeStrikes) enemy.motion_flg = RangeAnew;
-        return m_field.restEnemy(j);
+        if (--enemy.stop_cnt < 1) m_field.restEnemy(j);
+        return;
     }
     // Its range attack may last longer than it rests as a rule.
     if (enemy.motion_flg == RangeStrikes) return;
