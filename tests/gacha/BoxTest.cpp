@@ -36,8 +36,8 @@ protected:
         game.tap(button);
         game.answer("Yes", question);
     }
-    // Through all that was drawn, back to the box.
-    void watch()
+    // Through all that was drawn.
+    void leaveDraw()
     {
         game.until<EventGachaAnimScene>();
         for (int taps = 0; taps < 60 && !game.sees(Next); ++taps) {
@@ -46,6 +46,11 @@ protected:
         }
         game.run(0.5);
         game.tap(Next);
+    }
+    // The same, back to the box.
+    void watch()
+    {
+        leaveDraw();
         game.until<EventGachaScene>();
         game.run(1);
     }
@@ -136,6 +141,21 @@ TEST_F(BoxTest, ATowersBoxIsEmptiedAndFilledAgain)
     open(routes().towerBox, 3, 2);
     emptyAndFill(50, "轉蛋10次", "event/gacha/reset.php");
     EXPECT_EQ(EventTowerLib::readSetUserEventGachaData().remaining_cnt, 50);
+}
+
+TEST_F(BoxTest, ATowerThatEndsDuringADrawKeepsItsPoints)
+{
+    begin(16, std::vector<int>(16, 2310));
+    open(routes().towerBox, 3, 2);
+    draw(One, "轉蛋1次");
+    game.until<EventGachaAnimScene>();
+    const int32_t points = EventTowerLib::readSetUserEventData().gacha_point;
+    Clock::shift(6 * Day);
+    leaveDraw();
+    game.answer("Close", "活動期間已結束");
+    game.greet();
+    open(routes().towerBox, 3, 2, true);
+    EXPECT_EQ(EventTowerLib::readSetUserEventAfterData().gacha_point, points - 40);
 }
 
 TEST_F(BoxTest, AfterTheTowerItsBoxIsOpenStillAndLeadsToTheResults)

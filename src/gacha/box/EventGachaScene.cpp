@@ -11,12 +11,20 @@
 #include "ui/Place.h"
 #include "ui/popups/Popup.h"
 #include "ui/requests/Ask.h"
+#include "ui/WaitSceneChange.h"
 #include "ui/web/WebScene.h"
 
 namespace {
 
 constexpr Pixels Top{600, 440}, SmallButton{292, 80};
 constexpr float Between = 6;
+
+// The event has just ended. What its results page and its box need, only a login brings.
+void leadToLogin(Layer& asking)
+{
+    showPopup(asking, {.lines = {EventLib::IsOver},
+                       .closed = [](Popup& popup) { WaitSceneChange::change(popup, routes().login()); }});
+}
 
 }  // namespace
 
@@ -31,8 +39,9 @@ RefPtr<Scene> EventGachaScene::open(const BoxFamily& family, int32_t event_id, i
                                  .version = UserLib::gachaVersion("box"),
                                  .onlyReads = true},
                      .next =
-                         [=, read = family.read](Layer&, const Dictionary& reply) {
+                         [=, read = family.read](Layer& asking, const Dictionary& reply) {
                              const Box box = read(event_id, isAfter, reply);
+                             if (box.event_id != event_id) return leadToLogin(asking);
                              Director::get().replace(Scene::with(make<EventGachaScene>(box)));
                          },
                      .giveUp = [] { return routes().title(); },
