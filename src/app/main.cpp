@@ -147,6 +147,12 @@ SDL_Window* openWindow(int width, int height, bool isSized)
     constexpr int TitleBar = 40;
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_Init(SDL_INIT_VIDEO);
+    // Without a display it falls back on windows that nobody sees.
+    const char* driver = SDL_GetCurrentVideoDriver();
+    if (driver && std::string_view(driver) == "offscreen" && !SDL_getenv("SDL_VIDEODRIVER")) {
+        SDL_SetError("there is no display");
+        return nullptr;
+    }
     int x = SDL_WINDOWPOS_CENTERED, y = SDL_WINDOWPOS_CENTERED;
     SDL_Rect room;
     if (!isSized && SDL_GetDisplayUsableBounds(0, &room) == 0) {
