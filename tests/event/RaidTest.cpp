@@ -1,4 +1,5 @@
 #include <functional>
+#include <set>
 
 #include "engine/nodes/RenderTexture.h"
 #include "event/raid/EventRaidFriendCharaScene.h"
@@ -36,7 +37,8 @@ protected:
         game.tap("Event/Raid/Button/Assist.png");
         game.until<EventRaidFriendScene>();
         game.run(0.5);
-        const _EventRaidAssistData boss = EventRaidLib::readAllAssistListData().at(0);
+        const auto all = EventRaidLib::readAllAssistListData();
+        const auto boss = *std::ranges::find_if(all, [](auto& one) { return !one.user.chara.chara_id; });
         game.tap(boss.name);
         game.until<EventRaidFriendCharaScene>();
         game.run(0.5);
@@ -223,6 +225,36 @@ TEST_F(RaidTest, WhoeverWasChosenHelpsAFriendAndEarnsPoints)
     game.until<EventRaidScene>();
     game.run(1);
     EXPECT_FALSE(game.sees("已討伐成功了！"));
+}
+
+// One answer is lost, and the app killed after it.
+TEST_F(RaidTest, AllEarningsAreToldHoweverManyLoginsComeBetween)
+{
+    enter();
+    const int32_t points = boss().assist_pt;
+    for (const char* chara : {"img/chara/32_thum.png", "img/chara/4_thum.png"}) {
+        lend(chara);
+        game.run(1);
+        game.back();
+        game.until<EventRaidScene>();
+        game.run(1);
+    }
+    std::set<int32_t> seen;
+    for (int hour = 1; hour <= 6; ++hour) {
+        Clock::shift(Hour);
+        game.restart();
+        game.server().fail("login/download_event.php", "cut", 1);
+        game.leaveTitle();
+        game.until("Popup/Button/Retry.png");
+        game.restart();
+        game.comeHome();
+        seen.insert(boss().assist_pt);
+    }
+    // Each on its own.
+    ASSERT_EQ(seen.size(), 3u);
+    Director::get().replaceAll(routes().eventRaid());
+    game.until("支援成功次數 2 回");
+    EXPECT_TRUE(game.sees("x " + std::to_string(boss().assist_pt - points)));
 }
 
 TEST_F(RaidTest, AHuntMayEndWhileThePlayerChooses)

@@ -42,7 +42,15 @@ std::vector<_UserEventRaidAssist> readAllUserAssistData()
     return readList<_UserEventRaidAssist>(lentFile.read());
 }
 bool isUserIncentiveFile() { return earnedFile.exists(); }
-bool writeUserIncentiveData(const Dictionary& earned) { return earnedFile.write(earned); }
+bool writeUserIncentiveData(const Dictionary& earned)
+{
+    if (!earned.exists()) return false;
+    auto news = readRecord<_UserEventRaidIncentive>(earned);
+    const _UserEventRaidIncentive before = readUserIncentiveData();
+    news.assist_pt += before.assist_pt;
+    news.cnt = static_cast<int16_t>(news.cnt + before.cnt);
+    return earnedFile.write(writeRecord(news));
+}
 bool dropUserIncentiveData() { return earnedFile.drop(); }
 _UserEventRaidIncentive readUserIncentiveData()
 {

@@ -117,6 +117,8 @@ bool writeUserAssistData(const Dictionary& lent);
 bool dropUserAssistData();
 std::vector<_UserEventRaidAssist> readAllUserAssistData();
 bool isUserIncentiveFile();
+// Adds to what nobody has seen yet. So it comes last among the parts of a reply: when one of them cannot be
+// kept, all are tried again.
 bool writeUserIncentiveData(const Dictionary& earned);
 bool dropUserIncentiveData();
 _UserEventRaidIncentive readUserIncentiveData();
