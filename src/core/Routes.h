@@ -139,6 +139,8 @@ struct Routes {
     Screen eventExtraAfter;
     Screen eventRaid;
     Screen eventRaidEntry;
+    // The same top screen, once the server has ended a hunt that the phone takes for running.
+    Screen eventRaidOver;
     Screen eventTower;
     Screen eventTowerEntry;
     Screen eventTowerAfter;

@@ -18,6 +18,7 @@ void fillEventRoutes()
     all.eventExtraStages = [](uint32_t area_id) { return Scene::with(make<EventExtraStageScene>(area_id)); };
     all.eventRaid = [] { return Scene::with(make<EventRaidScene>()); };
     all.eventRaidEntry = RaidRequests::enter;
+    all.eventRaidOver = RaidRequests::giveUpAlone;
     all.eventRaidTimes = [] { return Scene::with(make<EventRaidTimeScene>()); };
     all.eventRaidStory = [](const std::string& script) {
         return Scene::with(make<EventStoryScene>(script, routes().eventRaid));

@@ -257,21 +257,46 @@ TEST_F(RaidTest, AllEarningsAreToldHoweverManyLoginsComeBetween)
     EXPECT_TRUE(game.sees("x " + std::to_string(boss().assist_pt - points)));
 }
 
+// By the server's clock: the phone's may still leave it some minutes.
 TEST_F(RaidTest, AHuntMayEndWhileThePlayerChooses)
 {
     enter();
-    for (const char* button : {Attack, "不使用", "All/Frame/ListButton.png"}) {
-        game.until(button);
+    for (const double slow : {0.0, 600.0}) {
+        SCOPED_TRACE(slow);
+        for (const char* button : {Attack, "不使用", "All/Frame/ListButton.png"}) {
+            game.until(button);
+            game.run(1);
+            game.tap(button);
+        }
+        game.until("All/Button/StartOn.png");
+        Clock::shift(6 * Hour - slow);
+        game.server().step(slow);
+        game.tap("All/Button/StartOn.png");
+        game.answer("Close", "討伐已經結束");
+        game.until<EventRaidScene>(Attack);
+        EXPECT_EQ(boss().end_date, 0);
         game.run(1);
-        game.tap(button);
+        EXPECT_FALSE(game.sees("超過時間限制，討伐失敗了"));
     }
-    game.until("All/Button/StartOn.png");
+}
+
+TEST_F(RaidTest, APhoneWhoseClockIsFastGoesOnHunting)
+{
+    enter();
+    game.tap(Attack);
+    game.until<EventRaidTimeScene>();
+    const int64_t end = boss().end_date;
     Clock::shift(6 * Hour);
-    game.tap("All/Button/StartOn.png");
-    game.answer("Close", "討伐已經結束");
+    game.server().step(-600);
+    game.run(1);
+    game.back();
     game.until<EventRaidScene>();
     game.answer("Close", "超過時間限制，討伐失敗了");
-    game.until<EventRaidScene>("Event/Raid/Button/Attack.png");
+    game.until<EventRaidScene>(Attack);
+    game.run(1);
+    EXPECT_FALSE(game.sees("超過時間限制，討伐失敗了"));
+    fightBoss();
+    EXPECT_EQ(boss().end_date, end);
 }
 
 // It was begun in time, and its page does not say that it was lost.

@@ -102,6 +102,8 @@ void EventRaidScene::watchTime()
 {
     // The end of the event is no defeat.
     if (m_boss.end_date == 0 || Time::getDiffTime(m_boss.end_date) >= 0 || hasEnded()) return;
+    // Whoever's clock is fast is told once.
+    if (m_boss.end_date == RaidRequests::stillRunsUntil()) return;
     stop(&EventRaidScene::watchTime);
     sayThatItEscaped();
 }

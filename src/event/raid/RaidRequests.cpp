@@ -2,6 +2,7 @@
 
 #include "core/DefineLib.h"
 #include "engine/Director.h"
+#include "engine/PerRun.h"
 #include "event/EventStoryScene.h"
 #include "event/raid/EventRaidFriendScene.h"
 #include "records/battle/BattleReturnLib.h"
@@ -24,6 +25,24 @@ std::vector<Part> parts(bool bringsEarnings)
                           optional("user_event_raid_assist")};
     if (bringsEarnings) all.push_back(kept("user_event_raid_incentive"));
     return all;
+}
+
+int64_t& runsUntil()
+{
+    static PerRun<int64_t> time;
+    return *time;
+}
+
+Ask lose()
+{
+    return {.request = {"event/raid/update_lose.php",
+                        {},
+                        parts(true),
+                        [](const Dictionary&) {
+                            runsUntil() = EventRaidLib::readUserData().end_date;
+                            return true;
+                        }},
+            .next = Next::plainly(Front)};
 }
 
 Ask refresh()
@@ -69,7 +88,19 @@ RefPtr<Scene> RaidRequests::reportLoss(Layer& battle, int32_t hp, int rushGauge,
 
 void RaidRequests::giveUp(Layer& caller)
 {
-    ask(caller, {.request = {"event/raid/update_lose.php", {}, parts(true)}, .next = Next::plainly(Front)});
+    ask(caller, lose());
+}
+
+RefPtr<Scene> RaidRequests::giveUpAlone()
+{
+    Ask all = lose();
+    all.giveUp = Next::plainly(Front);
+    return askScene(std::move(all));
+}
+
+int64_t RaidRequests::stillRunsUntil()
+{
+    return runsUntil();
 }
 
 void RaidRequests::refreshFriends(Layer& caller)

@@ -33,7 +33,7 @@ constexpr struct {
 } Refusals[] = {
     // A login brings what is on now.
     {&_Define::DEF_RETURN_CODE_COLLABO_END, EventLib::IsOver, &Routes::title},
-    {&_Define::DEF_RETURN_CODE_EVENT_RAID_NONE, "討伐已經結束", &Routes::eventRaid},
+    {&_Define::DEF_RETURN_CODE_EVENT_RAID_NONE, "討伐已經結束", &Routes::eventRaidOver},
 };
 
 // Why something that came was not kept: the phone has no room, or it was of no use.
