@@ -80,12 +80,12 @@ Reply login_bonus_give(Player& player, const Dictionary&)
         giveLoginCampaigns(player);
         giveCampaign(player);
     }
-    Reply reply =
-        success({"login_bonus_data", "campaign_data", "campaign_item_data", "user_present",
-                 "login_campaign_data", "user_mission", "user_event_quest", "event_area_data", "event_data"})
-            .with("bonus_cnt", player.bonus_count)
-            .with("campaign_flg", announced(player).exists())
-            .with("local_time", player.realm.tomorrow());
+    Reply reply = success({"login_bonus_data", "campaign_data", "campaign_item_data", "user_present",
+                           "login_campaign_data", "user_mission", "user_event_quest", "event_area_data",
+                           "event_data", "user_status"})
+                      .with("bonus_cnt", player.bonus_count)
+                      .with("campaign_flg", announced(player).exists())
+                      .with("local_time", player.realm.tomorrow());
     // Every phone has the pictures of items and materials.
     const _Define& d = player.realm.define();
     for (const auto& [id, gift] : player.gifts)

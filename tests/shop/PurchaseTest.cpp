@@ -59,8 +59,19 @@ TEST_F(Purchase, APurchaseIsCreditedAndBringsGiftsAndAGrade)
     buy();
     game.until("已升級完成了。");
     EXPECT_EQ(lomix(), before + 500 + 150 + 530);
-    // Each day of the month brings some, also one on which nobody plays.
-    Clock::shift(3 * 24 * 3600);
+    // Each day of the month brings some, also while the game stays open, and when nobody plays.
+    game.run(1);
+    game.back();
+    Clock::shift(24 * 3600);
+    game.run(1);
+    for (const char* button : {"All/Footer/FriendButton.png", "All/Footer/MypageButton.png"}) {
+        game.until(button);
+        game.run(1);
+        game.tap(button);
+    }
+    game.greet();
+    EXPECT_EQ(lomix(), before + 500 + 150 * 2 + 530);
+    Clock::shift(2 * 24 * 3600);
     game.restart();
     game.comeHome();
     EXPECT_EQ(lomix(), before + 500 + 150 * 4 + 530);
