@@ -27,16 +27,13 @@ struct RaidHunt {
         int64_t begin = 0;
     };
     std::map<uint32_t, Lent> lent;
-    // What they have earned that the phone has not heard of, and what of that a login tells just now.
+    // What they have earned, and what of that the phone has been told, until the next telling.
     _UserEventRaidIncentive earned, told;
 };
 
-// Time goes by: friends fight on, and those to whom the player has lent characters come to an end. A login
-// tells what they have earned, until it goes on and so has heard it.
+// Time goes by: friends fight on, and those to whom the player has lent characters come to an end. The
+// reply tells what they have earned.
 void followRaid(Player& player);
-void raidNewsWasHeard(Player& player);
-// Any other reply tells it once.
-void tellRaidNews(Player& player, Reply& reply);
 // The pictures of the friends whose bosses can be helped against.
 std::vector<std::string> raidFiles(const Player& player);
 // Whether the player's boss can be fought now.

@@ -268,7 +268,7 @@ Reply battle_result(Player& player, const Dictionary& request)
         success({"user_status", "user_chara", "user_weapon", "user_material", "user_material_num",
                  "user_create_weapon", "user_area_drop", "user_present", "user_mission", "user_explore",
                  // Without these the game takes them for over.
-                 "event_raid_assist_list_data", "user_event_raid_assist"})
+                 "event_raid_assist_list_data", "user_event_raid_assist", "user_event_raid_incentive"})
             .with("chara_story_map_id", 0)
             .with("chara_story_story_id", 0)
             .with("clear_bonus_flg", 0)
@@ -304,7 +304,6 @@ Reply battle_result(Player& player, const Dictionary& request)
     constexpr uint32_t Bear = 31;
     for (int32_t bear = 0; bear < rushes->bears; ++bear)
         give({.pri_id = Bear, .kind = d.DEF_REWARD_KIND_CHARA, .num = 1}, "大暴走的寶物");
-    tellRaidNews(player, reply);
     return reply.with("lvup_data", writeRecord(levelUp(player, before)))
         .with("user_battle_result_data", writeRecord(value));
 }

@@ -176,6 +176,16 @@ RaidHunt& settle(Player& player)
     return hunt;
 }
 
+// The same before a reply that may tell of earnings: none is told twice.
+RaidHunt& visit(Player& player)
+{
+    auto& hunt = player.state<RaidHunt>();
+    hunt.earned.assist_pt -= hunt.told.assist_pt;
+    hunt.earned.cnt = int16_t(hunt.earned.cnt - hunt.told.cnt);
+    hunt.told = {};
+    return settle(player);
+}
+
 void endHunt(const Player& player, RaidHunt& hunt)
 {
     hunt.begin = hunt.end = 0;
@@ -250,7 +260,10 @@ Value incentiveData(const Player& player)
 Reply tell(Player& player, bool tellsEarnings)
 {
     Reply reply = success({"user_event_raid", "event_raid_assist_list_data", "user_event_raid_assist"});
-    if (tellsEarnings) tellRaidNews(player, reply);
+    if (tellsEarnings) {
+        reply.parts.push_back("user_event_raid_incentive");
+        player.state<RaidHunt>().told = player.state<RaidHunt>().earned;
+    }
     return reply.withList(raidFiles(player));
 }
 
@@ -272,7 +285,7 @@ Reply event_raid_update_first(Player& player, const Dictionary&)
 Reply event_raid_update_start(Player& player, const Dictionary&)
 {
     if (!hasEntered(player)) return refusal(Over);
-    RaidHunt& hunt = settle(player);
+    RaidHunt& hunt = visit(player);
     if (!isRaidOpen(player)) {
         endHunt(player, hunt);
         hunt.begin = hunt.seen = player.realm.now();
@@ -294,7 +307,7 @@ Reply event_raid_update_hp(Player& player, const Dictionary& request)
     promise.isSettled = true;
     player.status.rush_gauge = int16_t(gauge);
     turnRushes(player, promise, used);
-    RaidHunt& hunt = settle(player);
+    RaidHunt& hunt = visit(player);
     hunt.hp = std::clamp(int32_t(hp), 1, std::max(1, hunt.hp));
     return tell(player, true).with("user_event_raid", describeHunt(player));
 }
@@ -302,7 +315,7 @@ Reply event_raid_update_hp(Player& player, const Dictionary& request)
 Reply event_raid_update_lose(Player& player, const Dictionary&)
 {
     if (!hasEntered(player)) return refusal(Over);
-    RaidHunt& hunt = settle(player);
+    RaidHunt& hunt = visit(player);
     if (!isRaidOpen(player)) endHunt(player, hunt);
     return tell(player, true);
 }
@@ -310,7 +323,7 @@ Reply event_raid_update_lose(Player& player, const Dictionary&)
 Reply event_raid_update_friend(Player& player, const Dictionary&)
 {
     if (!hasEntered(player)) return refusal(Over);
-    settle(player);
+    visit(player);
     return tell(player, false);
 }
 
@@ -322,7 +335,7 @@ Reply event_raid_update_assist(Player& player, const Dictionary& request)
     if (!player.charas.contains(u_id)) return refusal(Refused);
     if (!isFriend(player, friend_id)) return refusal(&_Define::DEF_RETURN_CODE_FRIEND_SEARCH_NONE);
     if (!findFriendBoss(player, friend_id)) return refusal(&_Define::DEF_RETURN_CODE_EVENT_RAID_NONE);
-    RaidHunt& hunt = settle(player);
+    RaidHunt& hunt = visit(player);
     // One who has left the player since makes room for another.
     if (std::ranges::any_of(hunt.lent, [&](const auto& one) {
             const auto& [to, lent] = one;
@@ -347,24 +360,8 @@ Reply event_raid_update_assist(Player& player, const Dictionary& request)
 void followRaid(Player& player)
 {
     if (!hasEntered(player)) return;
-    RaidHunt& hunt = settle(player);
+    RaidHunt& hunt = visit(player);
     hunt.told = hunt.earned;
-}
-
-void raidNewsWasHeard(Player& player)
-{
-    auto& hunt = player.state<RaidHunt>();
-    hunt.earned.assist_pt -= hunt.told.assist_pt;
-    hunt.earned.cnt = int16_t(hunt.earned.cnt - hunt.told.cnt);
-    hunt.told = {};
-}
-
-void tellRaidNews(Player& player, Reply& reply)
-{
-    auto& hunt = player.state<RaidHunt>();
-    if (hasEntered(player) && hunt.earned.cnt)
-        reply.with("user_event_raid_incentive", writeRecord(hunt.earned));
-    hunt.earned = hunt.told = {};
 }
 
 std::vector<std::string> raidFiles(const Player& player)

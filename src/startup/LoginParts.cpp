@@ -65,13 +65,13 @@ const std::vector<Part> LoginParts::Events = {
     optional("event_raid_assist_list_data"),
     optional("user_event_raid"),
     optional("user_event_raid_assist"),
+    kept("user_event_raid_incentive"),
     {"event_tower_area_data", ResultIgnored},
     {"event_tower_stage_data", ResultIgnored},
     {"user_event_tower_data", ResultIgnored},
     {"user_event_tower_stage_data", ResultIgnored},
     {"after_event_tower_area_data", ResultIgnored},
     {"after_user_event_tower_data", ResultIgnored},
-    kept("user_event_raid_incentive"),
 };
 
 const std::vector<Part> LoginParts::Others = {

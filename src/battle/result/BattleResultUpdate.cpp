@@ -21,8 +21,8 @@ std::vector<Part> parts()
     // Without them nobody helps any more.
     for (const char* key : {"event_raid_assist_list_data", "user_event_raid_assist"})
         all.push_back(optional(key));
-    for (const char* key : {"user_event_tower_data", "user_event_tower_stage_data", "event_tower_stage_data",
-                            "user_event_raid_incentive"})
+    for (const char* key : {"user_event_raid_incentive", "user_event_tower_data",
+                            "user_event_tower_stage_data", "event_tower_stage_data"})
         all.push_back(kept(key));
     for (const char* key : {"event_extra_stage_data", "event_extra_point_data", "event_extra_point_get_data",
                             "event_data", "battle_result_stage_data"})
