@@ -27,7 +27,7 @@ struct RaidHunt {
         int64_t begin = 0;
     };
     std::map<uint32_t, Lent> lent;
-    // What they have earned, and what of that the phone has been told, until the next telling.
+    // What they have earned, until the player has seen it, and what of that the phone has been told.
     _UserEventRaidIncentive earned, told;
 };
 

@@ -174,7 +174,6 @@ Reply download_files(Player& player, const Dictionary& request)
 
 Reply download_etc(Player& player, const Dictionary&)
 {
-    raidNewsWasHeard(player);
     // Thanks are told once.
     return success({"powerup_data", "banner_data", "gacha_data", "serial_input_data", "ext_link_data",
                     "arousal_data", "arousal_material_data", "chara_story_data", "chara_story_stage_data",

@@ -176,7 +176,7 @@ RaidHunt& settle(Player& player)
     return hunt;
 }
 
-// The same before a reply that may tell of earnings: none is told twice.
+// The same for a player who visits the raid: they have seen what they were told.
 RaidHunt& visit(Player& player)
 {
     auto& hunt = player.state<RaidHunt>();
@@ -360,7 +360,7 @@ Reply event_raid_update_assist(Player& player, const Dictionary& request)
 void followRaid(Player& player)
 {
     if (!hasEntered(player)) return;
-    RaidHunt& hunt = visit(player);
+    RaidHunt& hunt = settle(player);
     hunt.told = hunt.earned;
 }
 

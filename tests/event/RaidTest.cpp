@@ -1,5 +1,4 @@
 #include <functional>
-#include <set>
 
 #include "engine/nodes/RenderTexture.h"
 #include "event/raid/EventRaidFriendCharaScene.h"
@@ -61,6 +60,39 @@ protected:
         game.tap("Battle/Button/PauseOn.png");
         game.answer("Giveup");
         game.answer("Yes");
+    }
+    void earnAndLook(bool looksAfterEachLogin)
+    {
+        enter();
+        for (const char* chara : {"img/chara/32_thum.png", "img/chara/4_thum.png"}) {
+            lend(chara);
+            game.run(1);
+            game.back();
+            game.until<EventRaidScene>();
+            game.run(1);
+        }
+        int told = 0;
+        int32_t seen = boss().assist_pt;
+        for (int hour = 1; hour <= 6; ++hour) {
+            Clock::shift(Hour);
+            game.restart();
+            game.server().fail(hour % 2 ? "login/download_event.php" : "login/download_etc.php", "cut", 1);
+            game.leaveTitle();
+            game.until("Popup/Button/Retry.png");
+            game.restart();
+            game.comeHome();
+            if (!looksAfterEachLogin && hour < 6) continue;
+            Director::get().replaceAll(routes().eventRaid());
+            game.until<EventRaidScene>();
+            game.run(1);
+            const int32_t now = boss().assist_pt;
+            EXPECT_EQ(game.sees("已討伐成功了！"), now > seen);
+            if (now == seen) continue;
+            EXPECT_TRUE(game.sees("x " + std::to_string(now - seen)));
+            seen = now;
+            ++told;
+        }
+        EXPECT_EQ(told, looksAfterEachLogin ? 2 : 1);
     }
     // The battle is interrupted, and goes on when so many days have passed.
     BattleScene* fightTooLong(double days)
@@ -227,34 +259,16 @@ TEST_F(RaidTest, WhoeverWasChosenHelpsAFriendAndEarnsPoints)
     EXPECT_FALSE(game.sees("已討伐成功了！"));
 }
 
-// One answer is lost, and the app killed after it.
-TEST_F(RaidTest, AllEarningsAreToldHoweverManyLoginsComeBetween)
+// The bosses of two friends fall, one after the other. Each login breaks off once, before or after the phone
+// has heard of it. Who looks is told once what has come since the last time, and asks the server for nothing.
+TEST_F(RaidTest, EarningsAreToldOnceToWhoeverLooksAfterEachLogin)
 {
-    enter();
-    const int32_t points = boss().assist_pt;
-    for (const char* chara : {"img/chara/32_thum.png", "img/chara/4_thum.png"}) {
-        lend(chara);
-        game.run(1);
-        game.back();
-        game.until<EventRaidScene>();
-        game.run(1);
-    }
-    std::set<int32_t> seen;
-    for (int hour = 1; hour <= 6; ++hour) {
-        Clock::shift(Hour);
-        game.restart();
-        game.server().fail("login/download_event.php", "cut", 1);
-        game.leaveTitle();
-        game.until("Popup/Button/Retry.png");
-        game.restart();
-        game.comeHome();
-        seen.insert(boss().assist_pt);
-    }
-    // Each on its own.
-    ASSERT_EQ(seen.size(), 3u);
-    Director::get().replaceAll(routes().eventRaid());
-    game.until("支援成功次數 2 回");
-    EXPECT_TRUE(game.sees("x " + std::to_string(boss().assist_pt - points)));
+    earnAndLook(true);
+}
+
+TEST_F(RaidTest, EarningsAreToldTogetherToWhoeverLooksLate)
+{
+    earnAndLook(false);
 }
 
 // By the server's clock: the phone's may still leave it some minutes.

@@ -4,6 +4,7 @@
 #include "engine/Clock.h"
 #include "LocalTime.h"
 #include "records/event/EventExtraLib.h"
+#include "records/event/EventRaidLib.h"
 #include "records/event/EventTowerLib.h"
 
 TEST(EventLib, PointsPayForSeveralPrizes)
@@ -52,6 +53,18 @@ TEST(EventLib, OnlyATowersBoxKnowsItsStones)
     EXPECT_EQ(after.point, 70);
     EXPECT_EQ(after.remaining_cnt, 40'000);
     EXPECT_EQ(after.reset_flg, 1);
+}
+
+// Some servers write one that is not there as an empty one.
+TEST(EventLib, WhoeverHasAnEmptyRecordHasNotEntered)
+{
+    Phone phone;
+    for (const Dictionary& record : {Dictionary{{"assist_pt", 3}}, Dictionary()}) {
+        EXPECT_TRUE(EventRaidLib::writeUserData(record));
+        EXPECT_TRUE(EventTowerLib::writeUserEventData(record));
+        EXPECT_EQ(EventRaidLib::isUserFile(), !record.empty());
+        EXPECT_EQ(EventTowerLib::isExistsUserEventData(), !record.empty());
+    }
 }
 
 TEST(EventLib, APrizeMayBeACharacter)

@@ -89,9 +89,8 @@ void EventRaidScene::attack()
 // Told once.
 void EventRaidScene::tellEarnings()
 {
-    if (!EventRaidLib::isUserIncentiveFile()) return;
-    const _UserEventRaidIncentive earned = EventRaidLib::readUserIncentiveData();
-    EventRaidLib::dropUserIncentiveData();
+    const _UserEventRaidIncentive earned = EventRaidLib::takeUserIncentiveData();
+    if (earned.cnt < 1) return;
     showPopup(*this,
               {.lines = {{fill("%s等好友（們）\n已討伐成功了！", earned.name), 13},
                          {fill("支援成功次數 %d 回", earned.cnt), 13},

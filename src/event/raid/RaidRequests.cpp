@@ -18,10 +18,19 @@ const Routes::Screen Title = [] { return routes().title(); };
 const Routes::Screen Front = [] { return routes().eventRaid(); };
 const Routes::Screen Friends = [] { return Scene::with(make<EventRaidFriendScene>()); };
 
+// By now the player has seen all earnings that were told.
+Part boss()
+{
+    return {"user_event_raid", Part::Required, [](const Dictionary& data) {
+                EventRaidLib::dropToldIncentiveData();
+                return EventRaidLib::writeUserData(data);
+            }};
+}
+
 // What is left out of a reply is over, but for news that nobody has seen yet.
 std::vector<Part> parts(bool bringsEarnings)
 {
-    std::vector<Part> all{"user_event_raid", optional("event_raid_assist_list_data"),
+    std::vector<Part> all{boss(), optional("event_raid_assist_list_data"),
                           optional("user_event_raid_assist")};
     if (bringsEarnings) all.push_back(kept("user_event_raid_incentive"));
     return all;
@@ -67,7 +76,7 @@ void RaidRequests::start(Layer& caller)
             PartyLib::readPartyCharaData(PartyLib::readMainPartyData()),
             [&asking] { WaitFadeSceneChange::change(asking, routes().eventRaidTimes(), 0.25f, 0.5f); });
     };
-    ask(caller, {.request = {"event/raid/update_start.php", {}, {"user_event_raid"}},
+    ask(caller, {.request = {"event/raid/update_start.php", {}, {boss()}},
                  .next = Next::Act(setOut),
                  .giveUp = Title});
 }

@@ -117,10 +117,12 @@ bool writeUserAssistData(const Dictionary& lent);
 bool dropUserAssistData();
 std::vector<_UserEventRaidAssist> readAllUserAssistData();
 bool isUserIncentiveFile();
-// Adds to what nobody has seen yet. So it comes last among the parts of a reply: when one of them cannot be
-// kept, all are tried again.
 bool writeUserIncentiveData(const Dictionary& earned);
 bool dropUserIncentiveData();
 _UserEventRaidIncentive readUserIncentiveData();
+// What of it was not told before, for telling it now. The server repeats what it has told until a request of
+// the raid itself, with which both begin anew.
+_UserEventRaidIncentive takeUserIncentiveData();
+void dropToldIncentiveData();
 
 }  // namespace EventRaidLib

@@ -54,7 +54,8 @@ std::vector<UserEventTowerStage> readSetUserEventStageData()
     return readValues<UserEventTowerStage>(clearFile.read());
 }
 
-bool isExistsUserEventData() { return userFile.exists(); }
+// Some servers write a record that is not there as an empty one.
+bool isExistsUserEventData() { return !userFile.read().empty(); }
 bool writeUserEventData(const Dictionary& standing) { return userFile.write(standing); }
 bool dropUserEventData() { return userFile.drop(); }
 UserEventTower readSetUserEventData() { return readRecord<UserEventTower>(userFile.read()); }
