@@ -140,14 +140,13 @@ Reply draw(Player& player, const Dictionary& request)
     boxPoints(player, box.event_id) -= int32_t(offer.price);
     Dictionary results;
     Reply reply = success({"user_chara", "user_weapon", "user_material", "user_material_num",
-                           "user_create_weapon", "user_item", "user_present"});
+                           "user_create_weapon", "user_item", "user_present", "user_mission"});
     for (int64_t number = 1; number <= offer.num; ++number) {
         const Prize& prize = drawPrize(realm, box);
         ++boxOf(player, box.event_id).drawn[prize.id];
         results.set(toText(number), describePrize(player, prize.thing));
         reply.withList(rewardFiles(realm.world, prize.thing));
-        if (!player.take(prize.thing))
-            player.addGift(prize.thing, box.record.text("name"));
+        if (!player.take(prize.thing)) player.addGift(prize.thing, box.record.text("name"));
     }
     return reply.with("result_data", results).with("file_version", realm.world.version());
 }

@@ -74,7 +74,7 @@ Taking takeGift(Player& player, uint32_t u_id)
 Reply afterTaking()
 {
     return success({"user_status", "user_present", "user_present_hist", "user_chara", "user_weapon",
-                    "user_material", "user_material_num", "user_create_weapon", "user_item"});
+                    "user_material", "user_material_num", "user_create_weapon", "user_item", "user_mission"});
 }
 
 Reply presentbox_accept(Player& player, const Dictionary& request)

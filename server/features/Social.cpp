@@ -66,7 +66,7 @@ Reply friend_download(Player& player, const Dictionary&)
 Reply remove_friend(Player& player, const Dictionary& request)
 {
     part(player, uint32_t(request.number("friend_id")));
-    return showFriends(player, {"help_user"});
+    return showFriends(player, {"help_user", "user_mission"});
 }
 
 Reply set_consent(Player& player, const Dictionary& request)

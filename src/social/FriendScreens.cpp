@@ -196,7 +196,7 @@ void FriendListScene::askToRemove(const _FriendData& player)
                       .yes = [own_id = player.own_id](Popup& popup) {
                           ask(popup,
                               {.request = friendRequest("friend/remove_friend.php", {{"friend_id", own_id}},
-                                                        {optional("help_user")}),
+                                                        {optional("help_user"), optional("user_mission")}),
                                .next = freshScreen(FriendTab::List)});
                       }});
 }

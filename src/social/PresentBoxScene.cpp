@@ -71,9 +71,10 @@ RefPtr<MenuItem> makeWideButton(LayoutLib::Window window, const char* label, Men
 }
 
 const std::vector<Part> GiftParts{
-    "user_present",         "user_present_hist",           optional("user_status"),
-    optional("user_chara"), optional("user_weapon"),       optional("user_material"),
-    optional("user_item"),  optional("user_material_num"), optional("user_create_weapon")};
+    "user_present",          "user_present_hist",           optional("user_status"),
+    optional("user_chara"),  optional("user_weapon"),       optional("user_material"),
+    optional("user_item"),   optional("user_material_num"), optional("user_create_weapon"),
+    optional("user_mission")};
 
 // Tells of gifts that were lost first, and opens the box anew.
 void showBox(Layer& asking, bool hasReachedLimit, const std::string& lost)

@@ -138,7 +138,7 @@ void EventGachaScene::drawFromBox(Layer& popup, bool isSeveral)
                      .keys = std::move(keys),
                      .parts = {optional("user_chara"), optional("user_weapon"), optional("user_material"),
                                optional("user_material_num"), optional("user_create_weapon"),
-                               optional("user_item"), optional("user_present")},
+                               optional("user_item"), optional("user_present"), optional("user_mission")},
                      .read = [](const Dictionary& reply) { return reply.has("result_data"); },
                      .flags = RequiredCheckLib::requiredMainteOnlyCheck(),
                      .version = UserLib::gachaVersion("chara"),
