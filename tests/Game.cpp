@@ -121,7 +121,8 @@ Dictionary Game::said(const std::string& path)
 void Game::answer(const std::string& button, const std::string& question)
 {
     const std::string picture = "Popup/Button/" + button + ".png";
-    until(question.empty() ? picture : question);
+    if (!question.empty()) until(question);
+    until(picture);
     tap(picture);
 }
 

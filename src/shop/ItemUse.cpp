@@ -134,15 +134,15 @@ RefPtr<Scene> ItemUse::revival(Layer& battle, int left)
         lines.emplace_back(fill("要支付%s嗎？", means.lomix(RevivalPrice)), 13);
     }
     lines.emplace_back(means.makeHeld());
-    return popupOver(
-        battle, {.lines = std::move(lines), .yes = [isOwned](Popup& popup) {
-                     if (isOwned || UserLib::readStatusData().lomix >= RevivalPrice)
-                         return revive(popup, isOwned);
-                     SettlementLib::setPaymentState(SettlementLib::PaymentState::None);
-                     popup.run(Actions::sequence(
-                         {StillScene::step([&popup] { StillScene::push<PointBuy>(popup, 0); }),
-                          Actions::delay(0.25f), Actions::call([&popup](Node*) { hearPurchase(popup); })}));
-                 }});
+    const auto yes = [isOwned](Popup& popup) {
+        if (isOwned || UserLib::readStatusData().lomix >= RevivalPrice) return revive(popup, isOwned);
+        SettlementLib::setPaymentState(SettlementLib::PaymentState::None);
+        popup.run(Actions::sequence({StillScene::step([&popup] { StillScene::push<PointBuy>(popup, 0); }),
+                                     Actions::delay(0.25f),
+                                     Actions::call([&popup](Node*) { hearPurchase(popup); })}));
+    };
+    // A tap anywhere opens it, and the next one may come before anybody has read it.
+    return popupOver(battle, {.lines = std::move(lines), .yes = yes, .buttonsAfter = 0.75f});
 }
 
 RefPtr<Scene> ItemUse::haste(Layer& caller, int party_id, int64_t clear_time)

@@ -229,7 +229,11 @@ TEST_F(BattleScreen, AFallenPartyLeavesTheBattle)
     harden(screen);
     for (int i = 0; i < 5; ++i) screen.battle().field().hurt(i, 1'000'000);
     for (int i = 0; i < 60 * 20 && screen.battle().awaited() != Awaited::Tap; ++i) game.tick(1);
-    game.tap("160,200");
+    // Whoever taps on has not answered.
+    for (int taps = 0; taps < 4; ++taps) {
+        game.drag({100, 205}, {100, 205}, 0.05);
+        game.run(0.1);
+    }
     game.answer("No", "就可讓體力完全回復");
     game.run(3);
     EXPECT_FALSE(game.screen<BattleScene>());

@@ -21,7 +21,7 @@ public:
         game.run(5);
         game.tap("160,240");
         game.until("讓體力完全回復");
-        game.run(0.5);
+        game.until(No);
     }
     // The request fails, the app ends, and the battle goes on at the next start.
     void payAndComeBack(const char* failure)

@@ -76,13 +76,13 @@ Popup::Popup(PopupContent content)
     addChild(make<StillScene::Veil>());
     m_frame = placeMiddle(*this, std::move(content.frame), contentSize().middle());
 
-    const float bottom = addButtons(standardButtons(content));
+    const float bottom = addButtons(standardButtons(content), content.buttonsAfter);
     if (!content.refusal.empty()) content.lines.emplace_back(content.refusal, 14, Red);
     PopupLib::addLines(*m_frame, makeColumn(content.lines, 8), bottom);
 }
 
 // Gives the height at which the room for the lines begins.
-float Popup::addButtons(std::vector<PopupButton> buttons)
+float Popup::addButtons(std::vector<PopupButton> buttons, float after)
 {
     std::vector<Block> rows;
     std::vector<RefPtr<MenuItem>> row;
@@ -110,7 +110,12 @@ float Popup::addButtons(std::vector<PopupButton> buttons)
     endRow();
     auto column = makeColumn(rows, 6);
     const float height = column->height();
-    placeMiddle(*m_frame, std::move(column), {m_frame->width() / 2, Edge + height / 2});
+    Node* all = placeMiddle(*m_frame, std::move(column), {m_frame->width() / 2, Edge + height / 2});
+    if (after > 0) {
+        all->setVisible(false);
+        all->run(Actions::sequence(
+            {Actions::delay(after), Actions::call([](Node* node) { node->setVisible(true); })}));
+    }
     return Edge + height + 4;
 }
 

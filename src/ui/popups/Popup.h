@@ -69,6 +69,8 @@ struct PopupContent {
     enum class Closing { ByButtons, BesideFrame, ByTouch } closing = Closing::ByButtons;
     // In place of the above: side by side as far as there is room, then one row below the other.
     std::vector<PopupButton> buttons;
+    // Seconds before there are any, for a question that opens under a hand which is still tapping.
+    float buttonsAfter = 0;
 };
 
 // Opens a pop-up over its caller, who hears the answer. Nothing is called once the caller has gone.
@@ -106,7 +108,7 @@ protected:
 
 private:
     RefPtr<MenuItem> makeButton(PopupButton button);
-    float addButtons(std::vector<PopupButton> buttons);
+    float addButtons(std::vector<PopupButton> buttons, float after);
     void enablePressed();
 
     Node* m_frame;
