@@ -37,9 +37,10 @@ constexpr struct {
 };
 
 // Why something that came was not kept: the phone has no room, or it was of no use.
-int keepingError(int useless = 0)
+int keepingError(int useless = 0, const std::string& part = "")
 {
     if (Files::lastWriteFailed()) return PopupLib::NotWritten;
+    if (!part.empty()) std::fprintf(stderr, "of no use in the reply: %s\n", part.c_str());
     return useless ? useless : define().DEF_RETURN_CODE_BAD_ACCESS;
 }
 
@@ -230,7 +231,7 @@ void RequestScene::ask()
     if (!m_reply.exists()) return fail(d.DEF_RETURN_CODE_BAD_ACCESS);
     for (const Part& part : m_request.parts)
         if (part.need == BeforeCode && !part.write(m_reply.dictionary(part.key)))
-            return fail(code == d.DEF_RETURN_CODE_SUCCESS ? keepingError() : code);
+            return fail(code == d.DEF_RETURN_CODE_SUCCESS ? keepingError(0, part.key) : code);
     if (DownloadLib::checkReturnCode(code) != d.DEF_RETURN_CODE_SUCCESS) {
         if (m_request.mayBeRefused && client.hasHeard()) return goOn();
         return fail(code);
@@ -247,7 +248,7 @@ void RequestScene::keep()
         const Dictionary& value = m_reply.dictionary(part.key);
         if (part.need == BeforeCode) continue;
         if (part.need == Required || value.exists()) {
-            if (!part.write(value) && part.need != ResultIgnored) return fail(keepingError());
+            if (!part.write(value) && part.need != ResultIgnored) return fail(keepingError(0, part.key));
         } else if (part.drop) {
             part.drop();
         }
