@@ -1,3 +1,4 @@
+#include "records/event/EventExtraLib.h"
 #include "startup/TitleScene.h"
 #include "tests/event/EventGame.h"
 
@@ -94,6 +95,16 @@ TEST_F(TooLate, APhoneWhoseClockIsFastPlaysOn)
     comeHomeAfter(0);
     press({"img/event/2_banner.png", Skip, "Event/Raid/Button/Assist.png"});
     game.until("EventRaidFriendScene");
+}
+
+TEST_F(TooLate, WhoeverKeepsTheGameOpenFindsNewAreas)
+{
+    comeHomeAfter(Extra);
+    const size_t before = EventExtraLib::readAreaAllData().size();
+    Clock::shift(3 * Day);
+    press({"All/Footer/FriendButton.png", "All/Footer/MypageButton.png"});
+    game.greet();
+    EXPECT_EQ(EventExtraLib::readAreaAllData().size(), before + 1);
 }
 
 TEST_F(TooLate, WhoeverKeepsTheGameOpenFindsTheNextEvent)

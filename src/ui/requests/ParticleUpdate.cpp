@@ -9,6 +9,7 @@
 #include "engine/data/KeyValueStore.h"
 #include "engine/Director.h"
 #include "records/event/EventLib.h"
+#include "ui/requests/KeptPart.h"
 
 namespace {
 
@@ -58,9 +59,10 @@ Request ParticleUpdate::request()
             .keys = {{"file_version", UserLib::readVersion(UserLib::ParticleVersion)}},
             .parts = {"login_bonus_data", "campaign_data", "campaign_item_data", "user_present",
                       "login_campaign_data", optional("user_mission"),
-                      // With the day, what was cleared yesterday opens again, other quests come round, and a
-                      // monthly card pays.
-                      optional("user_event_quest"), optional("event_area_data"), optional("user_status")},
+                      // With the day, what was cleared yesterday opens again, other quests come round, events
+                      // have new areas, and a monthly card pays.
+                      optional("user_event_quest"), optional("event_area_data"),
+                      kept("event_extra_area_data"), optional("user_status")},
             .read = [this](const Dictionary& reply) { return read(reply); },
             .skipsExisting = false,
             .checksLogin = false,

@@ -1,5 +1,7 @@
 #include "ui/requests/RequestScene.h"
 
+#include <cstdio>
+
 #include "core/Connect.h"
 #include "core/DefineLib.h"
 #include "core/DownloadLib.h"
