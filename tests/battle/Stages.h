@@ -33,7 +33,7 @@ public:
         const auto lv = static_cast<int>(level(stage));
         const auto& age = *std::ranges::find_if(Ages, [lv](const auto& one) { return lv < one.until; });
         server::Player& player = m_realm.players.add(++m_players);
-        player.status.stage_id = 50;
+        player.status.stage_id = lastStage(world());
         player.status.lv = static_cast<int16_t>(lv);
         for (size_t i = 0; i < age.members.size(); ++i) {
             const uint32_t member = player.parties[1].chara_uid[i] = player.addChara(age.members[i]);

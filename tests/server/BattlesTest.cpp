@@ -84,7 +84,7 @@ TEST_F(Battles, WaitForNobodyWhoMayNotFight)
         EXPECT_EQ(visitor.post("battle/download.php", request).number("code"), code) << Json::write(request);
 
     // The way is open up to the stage after the last one won.
-    EXPECT_TRUE(visitor.server().command("win 51").starts_with("error"));
+    EXPECT_TRUE(visitor.server().command("win 999").starts_with("error"));
     EXPECT_EQ(visitor.server().command("win 6"), "");
     EXPECT_TRUE(visitor.post("battle/download.php", {{"stage_id", 7}}).dictionary("stage_data").exists());
     EXPECT_EQ(visitor.post("battle/download.php", {{"stage_id", 8}}).number("code"), 907);

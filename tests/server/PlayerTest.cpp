@@ -113,11 +113,12 @@ TEST_F(PlayerTest, AWonStageOpensTheNextOnceAndKeepsTheBestTime)
     EXPECT_EQ(quests.drops.at(1).item_id3, 3);
 
     // Nothing lies behind the last one.
-    player.status.stage_id = 50;
-    clearStage(player, 50, {600, 1}, {});
+    const uint32_t last = lastStage(player.realm.world);
+    player.status.stage_id = last;
+    clearStage(player, last, {600, 1}, {});
     followNewStages(player);
-    EXPECT_EQ(player.status.stage_id, 50);
-    EXPECT_EQ(player.status.clear_id, 50);
+    EXPECT_EQ(player.status.stage_id, last);
+    EXPECT_EQ(player.status.clear_id, last);
 
     // The fifth was the last one when it was won. Both the next login and another win lead on.
     for (const bool winsAgain : {false, true}) {

@@ -1,18 +1,26 @@
 #pragma once
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "server/GameServer.h"
 #include "server/World.h"
 
-// The world that comes with the server, or a server with it. A fault in one of its tables fails each test that
-// asks, and says where it is.
+// The world that comes with the server, or a server with it. A fault in one of its tables fails each test
+// that asks, and says where it is.
 inline server::World readWorld()
 {
     std::string fault;
     std::optional<server::World> world = server::World::read(TESTS_FOLDER "../server/world", "here", fault);
     if (!world) throw std::runtime_error(fault);
     return std::move(*world);
+}
+
+inline uint32_t lastStage(const server::World& world)
+{
+    uint32_t last = 0;
+    for (const auto& [id, stage] : world.table("stages")) last = std::max(last, uint32_t(toNumber(id)));
+    return last;
 }
 
 inline std::unique_ptr<GameServer> startServer(const GameServer::Options& options)

@@ -116,6 +116,17 @@ TEST(World, HasABattleWithEnemiesForEachStage)
     }
 }
 
+// One without a weight is never drawn.
+TEST(World, EachRangeAttackAndWhatItCarriesHasItsWeight)
+{
+    const World world = readWorld();
+    for (const auto& [id, enemy] : world.table("enemies"))
+        for (const auto& [what, weights] : {std::pair("ranges", "range_rates"), {"skills", "skill_rates"}})
+            EXPECT_EQ(Str::split(enemy.dictionary()->text(what), ",").size(),
+                      Str::split(enemy.dictionary()->text(weights), ",").size())
+                << "enemy " << id << ": " << what << ", " << weights;
+}
+
 TEST(World, GivesOnlyWhatThereIs)
 {
     const World world = readWorld();
