@@ -1,6 +1,6 @@
 #include "startup/LoginParts.h"
 
-#include "ui/requests/KeptPart.h"
+#include "records/event/EventRaidLib.h"
 
 using enum Part::Need;
 
@@ -65,7 +65,9 @@ const std::vector<Part> LoginParts::Events = {
     optional("event_raid_assist_list_data"),
     optional("user_event_raid"),
     optional("user_event_raid_assist"),
-    kept("user_event_raid_incentive"),
+    // What was not told yet stays, and the next sum begins anew.
+    {"user_event_raid_incentive", Optional, EventRaidLib::writeUserIncentiveData,
+     EventRaidLib::dropToldIncentiveData},
     {"event_tower_area_data", ResultIgnored},
     {"event_tower_stage_data", ResultIgnored},
     {"user_event_tower_data", ResultIgnored},
