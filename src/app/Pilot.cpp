@@ -12,6 +12,7 @@
 
 #include "engine/Clock.h"
 #include "engine/data/Fill.h"
+#include "engine/data/Real.h"
 #include "engine/Director.h"
 #include "engine/nodes/EditBox.h"
 #include "engine/nodes/Label.h"
@@ -137,11 +138,8 @@ Pilot::Pilot(App& app) : m_app(app)
 
 std::optional<double> Pilot::numberOf(std::string_view text)
 {
-    double number = 0;
-    const char* last = text.data() + text.size();
-    const auto [end, error] = std::from_chars(text.data(), last, number);
-    const bool isNumber = error == std::errc() && end == last && std::isfinite(number);
-    return isNumber ? std::optional(number) : std::nullopt;
+    const std::optional<double> number = takeReal(text);
+    return text.empty() ? number : std::nullopt;
 }
 
 std::optional<Point> Pilot::pointOf(const std::string& text)

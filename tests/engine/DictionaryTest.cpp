@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/data/Json.h"
+#include "engine/data/Real.h"
 
 namespace {
 
@@ -101,6 +102,32 @@ TEST(Dictionary, AnArrayWithoutEntriesIsOneToo)
     EXPECT_FALSE(reply.dictionary("areas").exists());
     EXPECT_TRUE(reply.array("pages").dictionary(0).exists());
     EXPECT_FALSE(reply.array("pages").dictionary(1).exists());
+}
+
+TEST(Real, IsTakenOffWithAllItsDigits)
+{
+    const struct {
+        std::string_view text;
+        double number;
+        std::string_view rest;
+    } Cases[] = {{"0.1", 0.1, ""},
+                 {"-12.75 8", -12.75, " 8"},
+                 {".5", 0.5, ""},
+                 {"3.", 3, ""},
+                 {"1.5e-3x", 0.0015, "x"},
+                 {"2E+2", 200, ""},
+                 {"7e", 7, "e"},
+                 {"1.2.3", 1.2, ".3"},
+                 {"100000000000000000000000", 1e23, ""},
+                 {"0.3333333333333333333333333333", 1.0 / 3, ""},
+                 {"1e-999", 0, ""}};
+    for (const auto& [text, number, rest] : Cases) {
+        std::string_view left = text;
+        EXPECT_DOUBLE_EQ(takeReal(left).value_or(-1), number) << text;
+        EXPECT_EQ(left, rest) << text;
+    }
+    for (std::string_view none : {"", "-", ".", "e5", "+1", " 1", "nan", "inf", "1e999", "9e2147483647"})
+        EXPECT_FALSE(takeReal(none)) << none;
 }
 
 TEST(Dictionary, ReadsNumbersAsFarAsTheyGo)

@@ -5,6 +5,8 @@
 #include <bit>
 #include <charconv>
 
+#include "engine/data/Real.h"
+
 namespace {
 
 const std::string noText;
@@ -64,8 +66,8 @@ float toReal(std::string_view text)
     const bool negative = at != end && *at == '-';
     if (at != end && (*at == '-' || *at == '+')) ++at;
     if (!isDigit(at, end) && !(at != end && *at == '.' && isDigit(at + 1, end))) return 0;
-    double number = 0;
-    std::from_chars(at, end, number);
+    std::string_view rest(at, static_cast<size_t>(end - at));
+    const double number = takeReal(rest).value_or(0);
     return static_cast<float>(negative ? -number : number);
 }
 

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <condition_variable>
 #include <deque>
+#include <mutex>
 #include <thread>
 #include <vector>
 
@@ -21,7 +22,16 @@ public:
         constexpr int Most = 3;
         const int others = int(std::thread::hardware_concurrency()) - 1;
         for (int left = std::clamp(others, 1, Most); left > 0; --left)
-            m_threads.emplace_back([this](const std::stop_token& end) { run(end); });
+            m_threads.emplace_back([this] { run(); });
+    }
+    ~Workers()
+    {
+        {
+            std::lock_guard lock(m_mutex);
+            m_isEnding = true;
+        }
+        m_changed.notify_all();
+        for (std::thread& thread : m_threads) thread.join();
     }
 
     void add(const std::shared_ptr<Decoding>& decoding)
@@ -32,10 +42,12 @@ public:
     }
 
 private:
-    void run(const std::stop_token& end)
+    void run()
     {
         std::unique_lock lock(m_mutex);
-        while (m_changed.wait(lock, end, [this] { return !m_waiting.empty(); }) && !end.stop_requested()) {
+        while (true) {
+            m_changed.wait(lock, [this] { return m_isEnding || !m_waiting.empty(); });
+            if (m_isEnding) return;
             std::weak_ptr<Decoding> next = std::move(m_waiting.front());
             m_waiting.pop_front();
             lock.unlock();
@@ -45,9 +57,10 @@ private:
     }
 
     std::mutex m_mutex;
-    std::condition_variable_any m_changed;
+    std::condition_variable m_changed;
+    bool m_isEnding = false;
     std::deque<std::weak_ptr<Decoding>> m_waiting;
-    std::vector<std::jthread> m_threads;
+    std::vector<std::thread> m_threads;
 };
 
 std::shared_ptr<Decoding> Decoding::begin(std::string file, std::string bytes)

@@ -7,6 +7,7 @@
 #include <unordered_map>
 
 #include "engine/data/Files.h"
+#include "engine/data/Real.h"
 #include "engine/Missing.h"
 #include "engine/PerRun.h"
 
@@ -44,12 +45,12 @@ public:
     template <class T>
     static bool read(std::string_view word, T& number, int base = 10)
     {
-        const char* last = word.data() + word.size();
         if constexpr (std::is_floating_point_v<T>) {
-            const auto [end, error] = std::from_chars(word.data(), last, number);
-            // Also false for what is written as a number and is none.
-            return error == std::errc() && end == last && std::abs(number) <= Limit;
+            const std::optional<double> real = takeReal(word);
+            number = static_cast<T>(real.value_or(0));
+            return real && word.empty() && std::abs(number) <= Limit;
         } else {
+            const char* last = word.data() + word.size();
             const auto [end, error] = std::from_chars(word.data(), last, number, base);
             return error == std::errc() && end == last;
         }
