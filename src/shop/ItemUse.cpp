@@ -109,13 +109,14 @@ RefPtr<Scene> ItemUse::heal(Layer& caller, const QuestChoice& choice)
         else
             Director::get().popToRoot();
     };
+    const auto yes = [=](Popup& popup) {
+        ask(popup, {.request = useOrPay("heal", isOwned), .next = Next::Act(healed)});
+    };
+    // The button that starts a battle lies under the one that says yes.
     return popupOver(caller, {.lines = {"行動值不足", question, means.makeHeld()},
-                              .yes =
-                                  [=](Popup& popup) {
-                                      ask(popup,
-                                          {.request = useOrPay("heal", isOwned), .next = Next::Act(healed)});
-                                  },
-                              .price = price});
+                              .yes = yes,
+                              .price = price,
+                              .buttonsAfter = 0.75f});
 }
 
 RefPtr<Scene> ItemUse::revival(Layer& battle, int left)

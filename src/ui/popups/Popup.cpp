@@ -76,7 +76,9 @@ Popup::Popup(PopupContent content)
     addChild(make<StillScene::Veil>());
     m_frame = placeMiddle(*this, std::move(content.frame), contentSize().middle());
 
-    const float bottom = addButtons(standardButtons(content), content.buttonsAfter);
+    // Who taps twice has not agreed to pay.
+    const float after = std::max(content.buttonsAfter, content.price.needed > 0 ? 0.5f : 0);
+    const float bottom = addButtons(standardButtons(content), after);
     if (!content.refusal.empty()) content.lines.emplace_back(content.refusal, 14, Red);
     PopupLib::addLines(*m_frame, makeColumn(content.lines, 8), bottom);
 }
