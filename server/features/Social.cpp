@@ -136,7 +136,7 @@ Reply set_apply(Player& player, const Dictionary& request)
     own.asked[own_id] = player.realm.now();
     // Who has asked already hears a yes.
     if (own.applicants.contains(own_id)) befriend(player, own_id);
-    return showFriends(player);
+    return showFriends(player, {"help_user", "user_mission"});
 }
 
 // Both who has invited a player and who was invited get a present, each player once for being invited.

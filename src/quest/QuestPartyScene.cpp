@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/Base.h"
 #include "core/DefineLib.h"
 #include "core/KeypadLayer.h"
 #include "core/Routes.h"
@@ -171,7 +172,8 @@ void QuestPartyScene::showStart()
 
 void QuestPartyScene::start()
 {
-    if (m_pages->isSliding()) return;
+    // Who taps twice on a helper has not seen the party yet.
+    if (m_pages->isSliding() || !Base::checkClockOver(m_openedAt, 0.5f)) return;
     m_start->setEnabled(false);
     Sound::playEffect("SE/All/ContentDecision.wav");
     m_choice.party_id = static_cast<int8_t>(m_entries[m_pages->shown()].party.party_id);

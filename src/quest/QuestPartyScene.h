@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Clock.h"
 #include "records/chara/PartyLib.h"
 #include "records/quest/QuestChoice.h"
 #include "records/quest/QuestLib.h"
@@ -36,5 +37,6 @@ private:
     _QuestHelpUser m_helper;
     std::vector<Entry> m_entries;
     SlidingPages* m_pages;
+    const int64_t m_openedAt = Clock::ticks();
     MenuItem* m_start;
 };

@@ -93,7 +93,9 @@ void PointBuy::waitForVerdict()
     std::string message = isBought ? "購買鑽石成功" : fill("服務器錯誤代碼:%d", verdict);
     if (Vantrel::Receipts::isKept()) message += "\n購買紀錄已保留，鑽石將於下次登入時送達。";
     Device::run(Device::Activity, "ShowMessage", "(Ljava/lang/String;Ljava/lang/String;)V", "購買", message);
-    isBought ? confirm() : end(PaymentState::Ng);
+    if (isBought) return confirm();
+    // What is on its way has not failed: whoever needs it may ask again.
+    end(Vantrel::Receipts::isKept() ? PaymentState::Cancel : PaymentState::Ng);
 }
 
 void PointBuy::confirm()

@@ -306,7 +306,8 @@ RefPtr<Scene> offerFriendship(Layer& caller, const _FriendData& player)
 {
     const auto apply = [own_id = player.own_id](Popup& popup) {
         ask(popup,
-            {.request = friendRequest("friend/set_apply.php", {{"friend_id", own_id}}),
+            {.request = friendRequest("friend/set_apply.php", {{"friend_id", own_id}},
+                                      {optional("help_user"), optional("user_mission")}),
              .next = Next::toRoot(),
              .messages = {{&_Define::DEF_RETURN_CODE_FRIEND_SEARCH_NONE, NotFound},
                           {&_Define::DEF_RETURN_CODE_FRIEND_SEARCH_EXISTS, IsFriend},

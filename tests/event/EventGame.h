@@ -25,6 +25,7 @@ protected:
         game.until("QuestFriendScene");
         game.tap("All/Frame/ListButton.png");
         game.until("QuestPartyScene");
+        game.run(0.5);
         game.tap("All/Button/StartOn.png");
         BattleScene* screen = game.until<BattleScene>();
         untilFight(*screen);

@@ -283,6 +283,7 @@ TEST_F(RaidTest, AHuntMayEndWhileThePlayerChooses)
             game.tap(button);
         }
         game.until("All/Button/StartOn.png");
+        game.run(0.5);
         Clock::shift(6 * Hour - slow);
         game.server().step(slow);
         game.tap("All/Button/StartOn.png");

@@ -117,6 +117,20 @@ TEST_F(RevivalTest, WhoCancelsTwiceInARowIsStillAsked)
     EXPECT_TRUE(game.sees("要支付100鑽石嗎？"));
 }
 
+// What was bought is credited later: the battle does not end for that.
+TEST_F(RevivalTest, APurchaseThatNobodyHasConfirmedYetLeavesTheQuestion)
+{
+    forgetLomix();
+    fall();
+    game.server().fail("app/payment", "503");
+    game.answer("Yes");
+    game.run(6);
+    EXPECT_TRUE(game.sees("要支付100鑽石嗎？"));
+    EXPECT_TRUE(MessageBox::closeFront());
+    game.answer("Yes");
+    game.until("Pause");
+}
+
 TEST_F(RevivalTest, ARevivalThatWasPaidForIsNotLostWithTheApp)
 {
     const int32_t before = lomix();

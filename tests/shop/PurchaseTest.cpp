@@ -178,7 +178,7 @@ TEST_F(Purchase, APurchaseEndsWhenThePublisherGivesNoVerdict)
         game.until("鑽石將於下次登入時送達", seconds);
         EXPECT_TRUE(MessageBox::closeFront());
         game.until<ShopLomixScene>();
-        EXPECT_EQ(SettlementLib::getPaymentState(), SettlementLib::PaymentState::Ng);
+        EXPECT_EQ(SettlementLib::getPaymentState(), SettlementLib::PaymentState::Cancel);
         EXPECT_LE(game.server().posts("app/payment") - asked, 62);
         // The store hands it over at the start, and the login asks again. When both fail, the one after that
         // pays.
