@@ -213,6 +213,40 @@ TEST_F(ExploreTest, WhoHasLeftUnheardIsAnnouncedAfterTheNextLogin)
     EXPECT_TRUE(hasNotification("setStatusNotification"));
 }
 
+// The answer to a change is lost: it is sent again, and shown, before anybody leaves.
+TEST_F(ExploreTest, NobodyLeavesWhoIsNotShown)
+{
+    game.server().fail("explore/set_party.php", "cut");
+    fillParty(4);
+    game.tap("Explore/ExploreGoLabel.png");
+    game.tap("Explore/PartyEditLabel.png");
+    game.until<ExploreEditScene>();
+    game.run(1);
+    game.back();
+    game.answer("Giveup");
+    game.until<ExploreStageScene>();
+    game.run(1);
+    EXPECT_EQ(ExploreLib::readPartyData(1).chara_uid[0], 0u);
+    game.tap("Explore/PartyEditLabel.png");
+    game.until<ExploreEditScene>();
+    game.run(1);
+    game.back();
+    game.until<ExploreStageScene>("All/Button/StartOn.png");
+    std::vector<_ExplorePartyData> parties = ExploreLib::readAllPartyData();
+    EXPECT_NE(parties[0].chara_uid[0], 0u);
+    EXPECT_FALSE(ExploreLib::isTempFile());
+
+    std::swap(parties[0].chara_uid[0], parties[0].chara_uid[1]);
+    ExploreLib::writeTempData(parties);
+    game.run(1);
+    game.tap("All/Button/StartOn.png");
+    game.run(2);
+    EXPECT_EQ(ExploreLib::readPartyData(1).chara_uid, parties[0].chara_uid);
+    EXPECT_EQ(game.server().posts("explore/set_start.php"), 0);
+    game.tap("All/Button/StartOn.png");
+    game.until<ExploreScene>("Explore/ExploreNow.png");
+}
+
 // A change of the parties that the server has not heard of: whoever is in it could leave, and it would never
 // be taken.
 TEST_F(ExploreTest, ExpeditionsOpenOnceTheServerKnowsTheParties)

@@ -13,7 +13,8 @@ struct Draft {
     bool (*exists)();
     Dictionary (*read)();
     bool (*drop)();
-    // Whether it is sent the next time when the server has not heard of it and the player gives up.
+    // Whether the player who gives up has it sent the next time, though the server has surely not heard of
+    // it. If the server may have, it is always sent again, so that both know the same.
     bool isKept;
 };
 constexpr Draft Parties{"edit/set_party.php", PartyLib::isTempFile, PartyLib::readTempData,
@@ -30,7 +31,8 @@ void send(Layer& caller, const Draft& draft)
                              .read = [&draft](const Dictionary&) { return draft.drop(), true; },
                              .mayRepeat = true},
                  .giveUp = [&draft](Layer&, const Dictionary&) {
-                     if (Connect::get().hasHeard() || !draft.isKept) draft.drop();
+                     const Connect& client = Connect::get();
+                     if (client.hasHeard() || (!draft.isKept && !client.isLost())) draft.drop();
                      Director::get().popToRoot();
                  }});
 }
