@@ -13,7 +13,6 @@
 #include "ui/animations/MotionStartAnimLib.h"
 #include "ui/lists/DrumrollPopup.h"
 #include "ui/NumberTimeLib.h"
-#include "ui/party/PartyDrafts.h"
 #include "ui/party/PartyPlaces.h"
 #include "ui/Place.h"
 #include "ui/requests/Ask.h"
@@ -140,11 +139,6 @@ void ExploreStageScene::showDetails(int place)
 void ExploreStageScene::start()
 {
     Sound::playEffect("SE/All/ContentDecision.wav");
-    // The server may have another party than the one that is shown. Nobody leaves unseen.
-    if (ExploreLib::isTempFile()) {
-        sendExploreDraft(*this);
-        return once(&ExploreStageScene::showParty);
-    }
     ask(*this,
         {.request = {.path = "explore/set_start.php",
                      .keys = {{"party_id", m_party_id}, {"explore_id", destination().explore_id}},

@@ -15,6 +15,7 @@
 #include "ui/Column.h"
 #include "ui/LayoutLib.h"
 #include "ui/lists/SlidingPages.h"
+#include "ui/party/PartyDrafts.h"
 #include "ui/party/PartyPanel.h"
 #include "ui/party/PartyPlaces.h"
 #include "ui/Place.h"
@@ -177,6 +178,11 @@ void QuestPartyScene::start()
     m_start->setEnabled(false);
     Sound::playEffect("SE/All/ContentDecision.wav");
     m_choice.party_id = static_cast<int8_t>(m_entries[m_pages->shown()].party.party_id);
+    // The server may have another party than the one that is shown. Nobody fights unseen.
+    if (PartyLib::isTempFile()) {
+        sendPartyDraft(*this);
+        return once(&QuestPartyScene::showAnew);
+    }
     const _UserStatus status = UserLib::readStatusData();
     if (UserLib::actAfterRecoveryNum(status) >= m_terms.act) {
         // Nothing else acts until the battle.
@@ -189,6 +195,11 @@ void QuestPartyScene::start()
         Director::get().push(routes().actHeal(*this, m_choice));
         m_start->setEnabled(true);
     }
+}
+
+void QuestPartyScene::showAnew()
+{
+    Director::get().replace(routes().partyChoice(m_choice));
 }
 
 void QuestPartyScene::leaveForBattle()

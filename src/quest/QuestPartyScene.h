@@ -30,6 +30,7 @@ private:
     void showStart();
     void start();
     void leaveForBattle();
+    void showAnew();
     void goBack() override;
 
     QuestChoice m_choice;

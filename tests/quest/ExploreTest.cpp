@@ -213,7 +213,7 @@ TEST_F(ExploreTest, WhoHasLeftUnheardIsAnnouncedAfterTheNextLogin)
     EXPECT_TRUE(hasNotification("setStatusNotification"));
 }
 
-// The answer to a change is lost: it is sent again, and shown, before anybody leaves.
+// The answer to a change is lost, and the next login shows who is in the party.
 TEST_F(ExploreTest, NobodyLeavesWhoIsNotShown)
 {
     game.server().fail("explore/set_party.php", "cut");
@@ -224,27 +224,10 @@ TEST_F(ExploreTest, NobodyLeavesWhoIsNotShown)
     game.run(1);
     game.back();
     game.answer("Giveup");
-    game.until<ExploreStageScene>();
-    game.run(1);
-    EXPECT_EQ(ExploreLib::readPartyData(1).chara_uid[0], 0u);
-    game.tap("Explore/PartyEditLabel.png");
-    game.until<ExploreEditScene>();
-    game.run(1);
-    game.back();
-    game.until<ExploreStageScene>("All/Button/StartOn.png");
-    std::vector<_ExplorePartyData> parties = ExploreLib::readAllPartyData();
-    EXPECT_NE(parties[0].chara_uid[0], 0u);
+    game.leaveTitle();
+    game.until("MypageScene");
     EXPECT_FALSE(ExploreLib::isTempFile());
-
-    std::swap(parties[0].chara_uid[0], parties[0].chara_uid[1]);
-    ExploreLib::writeTempData(parties);
-    game.run(1);
-    game.tap("All/Button/StartOn.png");
-    game.run(2);
-    EXPECT_EQ(ExploreLib::readPartyData(1).chara_uid, parties[0].chara_uid);
-    EXPECT_EQ(game.server().posts("explore/set_start.php"), 0);
-    game.tap("All/Button/StartOn.png");
-    game.until<ExploreScene>("Explore/ExploreNow.png");
+    EXPECT_NE(ExploreLib::readPartyData(1).chara_uid[0], 0u);
 }
 
 // A change of the parties that the server has not heard of: whoever is in it could leave, and it would never

@@ -203,6 +203,22 @@ TEST_F(QuestRoad, TakesThePartyAtTheTapAndNothingElseUntilTheBattle)
     EXPECT_EQ(fought.back().party_id, 1);
 }
 
+// A change of the parties had no answer.
+TEST_F(QuestRoad, NobodyFightsWhoIsNotShown)
+{
+    _PartyData party = PartyLib::readPartyAllData()[0];
+    std::swap(party.chara_uid[0], party.chara_uid[1]);
+    ASSERT_TRUE(PartyLib::writeTempData(party));
+    show<QuestPartyScene>(routes().partyChoice({.area_id = 1, .stage_id = 1, .helper_id = 900001}));
+    game.tap(Start);
+    game.run(2);
+    EXPECT_TRUE(fought.empty());
+    EXPECT_EQ(PartyLib::readPartyAllData()[0].chara_uid, party.chara_uid);
+    game.tap(Start);
+    arrive<Elsewhere>();
+    EXPECT_EQ(fought.size(), 1u);
+}
+
 TEST_F(QuestRoad, WithoutAPartyThereIsNoStart)
 {
     PartyLib::writePartyData(Dictionary());

@@ -154,6 +154,7 @@ TEST_F(ForgeTest, AWeaponIsTakenApart)
     const auto askFor = [this](const char* answer) {
         game.tap("Vantrel/Decompose/StartButtonOn.png");
         game.until("拆解後可能出現的物品及數量皆為隨機");
+        game.until("Vantrel/Decompose/DecomposeButton.png");
         game.tap("Vantrel/Decompose/DecomposeButton.png");
         game.answer(answer, "拆解武器中包含");
     };

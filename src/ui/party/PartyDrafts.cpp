@@ -13,8 +13,8 @@ struct Draft {
     bool (*exists)();
     Dictionary (*read)();
     bool (*drop)();
-    // Whether the player who gives up has it sent the next time, though the server has surely not heard of
-    // it. If the server may have, it is always sent again, so that both know the same.
+    // Whether it is sent the next time when the server has not heard of it and the player gives up. Without
+    // that, a lost answer leads to the title, and the login tells how things are.
     bool isKept;
 };
 constexpr Draft Parties{"edit/set_party.php", PartyLib::isTempFile, PartyLib::readTempData,
@@ -29,10 +29,9 @@ void send(Layer& caller, const Draft& draft)
                              .keys = draft.read(),
                              .parts = {"user_party", "user_explore"},
                              .read = [&draft](const Dictionary&) { return draft.drop(), true; },
-                             .mayRepeat = true},
+                             .mayRepeat = draft.isKept},
                  .giveUp = [&draft](Layer&, const Dictionary&) {
-                     const Connect& client = Connect::get();
-                     if (client.hasHeard() || (!draft.isKept && !client.isLost())) draft.drop();
+                     if (Connect::get().hasHeard() || !draft.isKept) draft.drop();
                      Director::get().popToRoot();
                  }});
 }

@@ -69,8 +69,8 @@ struct PopupContent {
     enum class Closing { ByButtons, BesideFrame, ByTouch } closing = Closing::ByButtons;
     // In place of the above: side by side as far as there is room, then one row below the other.
     std::vector<PopupButton> buttons;
-    // Seconds before there are any, for a question that opens under a hand which is still tapping. Where Yes
-    // costs something there are always some.
+    // Seconds before there are any, for a question that opens under a hand which is still tapping. With a
+    // price there are always some.
     float buttonsAfter = 0;
 };
 
