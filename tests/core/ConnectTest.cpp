@@ -39,9 +39,10 @@ TEST(Connect, TellsHowAnExchangeEnded)
         {"504", {.status = 504}, -(10 * 504 + 110007), Connect::Refused},
         {"silence", {.end = End::Silent}, -1, Connect::Silent},
     };
+    int number = 0;
     for (auto& [name, answer, code, status, hasHeard, isLost] : cases) {
         SCOPED_TRACE(name);
-        std::string path = "reply" + std::to_string(&answer - &cases[0].answer);
+        const std::string path = "reply" + std::to_string(++number);
         backend.raw(path, answer);
         Connect& client = Connect::get();
         client.init();

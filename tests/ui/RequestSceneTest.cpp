@@ -177,9 +177,10 @@ TEST_F(RequestSceneTest, StoresEachPartAsItIsNeeded)
         {"ignored", Part::ResultIgnored, true, false, {"write", "done"}},
         {"before the code, not written", Part::BeforeCode, true, false, {"write", error}},
     };
+    int number = 0;
     for (auto& [name, need, isThere, isWritten, log] : cases) {
         SCOPED_TRACE(name);
-        std::string path = "part" + std::to_string(&need - &cases[0].need) + ".php";
+        std::string path = "part" + std::to_string(++number) + ".php";
         backend.reply(path, isThere ? Dictionary{{"part", part}} : Dictionary());
         auto write = [&, isWritten = isWritten](const Dictionary& dictionary) {
             phone.log.push_back("write");
@@ -227,9 +228,10 @@ TEST_F(RequestSceneTest, ANewVersionReplacesItsFilesAndIsKeptAfterTheLastOne)
     };
     backend.raw("old.png", {.body = "new"});
     backend.raw("new.png", {.body = "new"});
+    int number = 0;
     for (auto& [name, before, received, lists, after, fetched] : cases) {
         SCOPED_TRACE(name);
-        std::string path = "shop" + std::to_string(&lists - &cases[0].lists) + ".php";
+        std::string path = "shop" + std::to_string(++number) + ".php";
         File::dropFile("Version.plist");
         File::dropFile("new.png");
         File::writeBinary("old.png", "old");
@@ -430,11 +432,12 @@ TEST_F(RequestSceneTest, TheLoginCheckSaysWhatTheHomeScreenShows)
         {"a campaign", whole({{"bonus_cnt", 0}, {"campaign_flg", 1}}), true, false, true},
         {"a bonus without a time", whole({{"bonus_cnt", 2}}), false, true, false},
     };
+    int number = 0;
     for (auto& [name, reply, isUsable, loginActionFlg, campaignFlg] : cases) {
         SCOPED_TRACE(name);
         phone.device().takeLog();
         share() = {};
-        std::string path = "a" + std::to_string(&reply - &cases[0].reply) + ".php";
+        std::string path = "a" + std::to_string(++number) + ".php";
         backend.reply(path, {{"login_check", 1}});
         backend.forget("login_bonus/give.php");
         backend.reply("login_bonus/give.php", reply);
