@@ -46,7 +46,7 @@ protected:
         return std::ranges::any_of(game.device().takeLog(),
                                    [&](const std::string& line) { return line.starts_with(method); });
     }
-    void start()
+    void changeParty()
     {
         fillParty(4);
         game.tap("Explore/ExploreGoLabel.png");
@@ -54,6 +54,10 @@ protected:
         game.until<ExploreEditScene>();
         game.run(1);
         game.back();
+    }
+    void start()
+    {
+        changeParty();
         game.until<ExploreStageScene>("All/Button/StartOn.png");
         game.run(1);
         game.device().takeLog();
@@ -217,12 +221,7 @@ TEST_F(ExploreTest, WhoHasLeftUnheardIsAnnouncedAfterTheNextLogin)
 TEST_F(ExploreTest, NobodyLeavesWhoIsNotShown)
 {
     game.server().fail("explore/set_party.php", "cut");
-    fillParty(4);
-    game.tap("Explore/ExploreGoLabel.png");
-    game.tap("Explore/PartyEditLabel.png");
-    game.until<ExploreEditScene>();
-    game.run(1);
-    game.back();
+    changeParty();
     game.answer("Giveup");
     game.leaveTitle();
     game.until("MypageScene");
