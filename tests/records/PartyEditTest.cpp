@@ -153,8 +153,14 @@ TEST_F(PartyEditTest, WhoJoinsAnExpeditionPartyLeavesEveryOther)
         edit.chooseChara(CharaLib::readData(u_id));
     }
     EXPECT_EQ(membersOf(edit), (Members{8, 9, 5, 6}));
-    EXPECT_FALSE(edit.where().isInOtherParty(5));
     EXPECT_EQ(ExploreLib::readTempData().text("chara_uid1_1"), "0");
     EXPECT_EQ(ExploreLib::readTempData().text("chara_uid4_3"), "6");
     EXPECT_FALSE(PartyLib::isTempFile());
+
+    // Replaced at once, the first is still in the party for battles, and the second nowhere.
+    for (int place : {2, 3}) {
+        edit.choosePlace(place);
+        edit.chooseChara(CharaLib::readData(place == 2 ? 10 : 12));
+    }
+    check(edit, {{5, {SubParty}, false, true}, {6, {}, false, false}});
 }

@@ -151,9 +151,9 @@ std::string ExpeditionParties::question(const _CharaData& chara) const
     return {};
 }
 
+// The parties for battles stay as they are until the server has the draft.
 void ExpeditionParties::leaveOthers(uint32_t u_id)
 {
-    for (_PartyData& party : m_where.parties) std::ranges::replace(party.chara_uid, u_id, 0u);
     for (_ExplorePartyData& party : m_where.expeditions) std::ranges::replace(party.chara_uid, u_id, 0u);
 }
 

@@ -1,7 +1,10 @@
 #include "ui/party/PartyEditScreen.h"
 
+#include <algorithm>
+
 #include "core/Routes.h"
 #include "core/Sound.h"
+#include "records/Selection.h"
 #include "ui/popups/Popup.h"
 #include "ui/thumbnails/CharaThum.h"
 #include "ui/thumbnails/Thumbnail.h"
@@ -28,7 +31,12 @@ void PartyEditScreen::addCharas()
         return thumbnail;
     };
     ListOf<_DetailData> list{
-        .collect = [this] { return ownedCharas(); },
+        .collect =
+            [this] {
+                std::vector<_DetailData> charas = ownedCharas();
+                forgetUnlessIn(charas);
+                return charas;
+            },
         .make = makeThumbnail,
         .tapped = [this](const _DetailData& one) { choose(one); },
         .isOff = [this](const _DetailData& one) { return edit().standing(one.chara).isOff(); }};
@@ -50,6 +58,12 @@ void PartyEditScreen::choose(const _DetailData& one)
                           popup.close();
                           take();
                       }});
+}
+
+void PartyEditScreen::forgetUnlessIn(const std::vector<_DetailData>& charas)
+{
+    const auto chosen = std::ranges::find(charas, edit().chara(), idOf<_DetailData>);
+    if (chosen == charas.end() || edit().standing(chosen->chara).isOff()) edit().chooseNobody();
 }
 
 void PartyEditScreen::changed()

@@ -27,6 +27,8 @@ protected:
 
 private:
     void choose(const _DetailData& one);
+    // Who was chosen may have left the list, or have been taken into the party by the server.
+    void forgetUnlessIn(const std::vector<_DetailData>& charas);
     // Characters may have been changed in the details.
     void collected() override;
 
