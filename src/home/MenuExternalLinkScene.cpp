@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr auto openSite = MenuExternalLinkScene::openSite;
+const auto openSite = MenuExternalLinkScene::openSite;
 constexpr _MenuData Entries[] = {
     {"Menu/OfficialSite.png", false, [](Layer&) { openSite("index.php"); }},
     {"Menu/Rule.png", true,

@@ -1,8 +1,8 @@
 #include "core/DownloadLib.h"
 
 #include <gtest/gtest.h>
+#include <minizip/zip.h>
 #include <sys/resource.h>
-#include <zip.h>
 
 #include <csignal>
 

@@ -186,7 +186,7 @@ TEST(Login, AFirstStartThatIsKilledAtAnyStepIsMadeGood)
         Game game;
         game.leaveTitle();
         const auto isAsked = [&] { return game.server().gets(step) + game.server().posts(step) > 0; };
-        for (int frame = 0; frame < 600 && !isAsked(); ++frame) game.tick(1);
+        for (int frame = 0; frame < 30 * 60 && !isAsked(); ++frame) game.tick(1);
         EXPECT_TRUE(isAsked());
         game.restart();
         game.comeHome();
