@@ -163,6 +163,24 @@ TEST_F(RaidTest, WoundsAreNotLostWithTheApp)
     EXPECT_LE(boss().hp, 30'000);
 }
 
+TEST_F(RaidTest, TheNextBattleHasTheRushGaugeOfALostOneEvenWhenItsStartGoesUnheard)
+{
+    enter();
+    BattleScene* battle = fightBoss();
+    battle->battle().field().progress.rushGauge = 700;
+    lose(*battle);
+    game.until<EventRaidScene>();
+    game.run(1);
+    game.server().fail("battle/update.php", "cut", 1);
+    Director::get().replaceAll(
+        routes().battle({.area_id = 1, .stage_id = 1, .helper_id = 900001, .party_id = 1}));
+    game.until("Popup/Button/Retry.png");
+    game.restart();
+    game.leaveTitle();
+    game.answer("Yes", "要繼續進行任務嗎？");
+    EXPECT_GE(game.until<BattleScene>()->battle().field().progress.rushGauge, 700);
+}
+
 TEST_F(RaidTest, TimeThatIsUpStaysSoWhenTheAppIsEnded)
 {
     enter();

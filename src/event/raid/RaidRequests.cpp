@@ -1,6 +1,7 @@
 #include "event/raid/RaidRequests.h"
 
 #include "core/DefineLib.h"
+#include "core/UserLib.h"
 #include "engine/Director.h"
 #include "engine/PerRun.h"
 #include "event/EventStoryScene.h"
@@ -88,7 +89,11 @@ RefPtr<Scene> RaidRequests::reportLoss(Layer& battle, int32_t hp, int rushGauge,
     Request request{"event/raid/update_hp.php",
                     {{"hp", hp}, {"rush_gauge", rushGauge}, {"use_cnt", rushCount}},
                     parts(true),
-                    [](const Dictionary&) {
+                    [rushGauge](const Dictionary&) {
+                        // The next battle begins with it, and the reply does not repeat it.
+                        _UserStatus status = UserLib::readStatusData();
+                        status.rush_gauge = static_cast<int16_t>(rushGauge);
+                        UserLib::writeStatusData(writeRecord(status));
                         BattleReturnLib::dropBattleSave();
                         return true;
                     }};
