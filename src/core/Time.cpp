@@ -53,6 +53,11 @@ std::tm Time::local(int64_t time)
     return calendar;
 }
 
+int Time::today()
+{
+    return local(Clock::now()).tm_yday;
+}
+
 int Time::secondOfDay()
 {
     std::tm now = local(Clock::now());

@@ -7,6 +7,7 @@
 #include "ui/Banner.h"
 #include "ui/EventScreens.h"
 #include "ui/lists/QuestCells.h"
+#include "ui/requests/DayWatch.h"
 
 QuestEventAreaScene::QuestEventAreaScene(uint32_t origin) : QuestTopScene("Quest/BG/Event.png")
 {
@@ -30,4 +31,5 @@ QuestEventAreaScene::QuestEventAreaScene(uint32_t origin) : QuestTopScene("Quest
                                                       .kind = define().DEF_QUEST_KIND_EVENT_QUEST}));
              },
          .note = NoQuests});
+    addChild(make<DayWatch>(*this, [origin] { return Scene::with(make<QuestEventAreaScene>(origin)); }));
 }

@@ -1,3 +1,5 @@
+#include "core/ShareLib.h"
+#include "core/Time.h"
 #include "records/event/EventExtraLib.h"
 #include "startup/TitleScene.h"
 #include "tests/event/EventGame.h"
@@ -13,6 +15,13 @@ constexpr const char* IsOver = "活動期間已結束";
 // The season has an extra event, a raid and a tower, one after another.
 class TooLate : public EventGame {
 protected:
+    // Home finds out by itself.
+    void stayHome(int days)
+    {
+        Clock::shift(days * Day);
+        game.until("LoginBonusScene");
+        game.greet();
+    }
     // Each as soon as its screen stands.
     void press(const Buttons& buttons)
     {
@@ -50,6 +59,8 @@ TEST_F(TooLate, WhoeverStartsAfterTheEndIsToldSo)
     for (const auto& [days, button, battle] : Events) {
         comeHomeAfter(0);
         Clock::shift(days * Day);
+        // Home has asked already what is new, in vain.
+        share().checkedDay = Time::today();
         press(button);
         hearThatItIsOver();
     }
@@ -101,9 +112,7 @@ TEST_F(TooLate, WhoeverKeepsTheGameOpenFindsNewAreas)
 {
     comeHomeAfter(Extra);
     const size_t before = EventExtraLib::readAreaAllData().size();
-    Clock::shift(3 * Day);
-    press({"All/Footer/FriendButton.png", "All/Footer/MypageButton.png"});
-    game.greet();
+    stayHome(3);
     EXPECT_EQ(EventExtraLib::readAreaAllData().size(), before + 1);
 }
 
@@ -115,9 +124,7 @@ TEST_F(TooLate, WhoeverKeepsTheGameOpenFindsTheNextEvent)
     EXPECT_TRUE(game.sees(extra));
     for (const auto& [days, before, now] :
          {std::tuple(7, extra, raid), {7, raid, tower}, {6, tower, none}, {1, none, extra}}) {
-        Clock::shift(days * Day);
-        press({"All/Footer/FriendButton.png", "All/Footer/MypageButton.png"});
-        game.greet();
+        stayHome(days);
         EXPECT_FALSE(game.sees(before)) << before;
         EXPECT_EQ(game.sees(now), now != none) << now;
     }

@@ -1,5 +1,6 @@
 #include "core/UserLib.h"
 #include "quest/CharaStoryMapScene.h"
+#include "quest/QuestEventAreaScene.h"
 #include "quest/QuestEventStageScene.h"
 #include "quest/StageLists.h"
 #include "records/home/PresentBoxLib.h"
@@ -47,6 +48,23 @@ TEST_F(FirstClear, OfADailyQuestIsMarkedAndPaid)
     EXPECT_EQ(UserLib::readStatusData().event, 5);
     show<QuestEventStageScene>(stageListOf(area));
     EXPECT_TRUE(game.sees(Cleared));
+}
+
+// One that can be won once a day.
+TEST_F(FirstClear, AQuestOfADayOpensAgainForWhoeverKeepsTheGameOpen)
+{
+    constexpr const char* Quest = "img/event_stage/1023.png";
+    const QuestChoice area{.area_id = 8, .kind = int8_t(define().DEF_QUEST_KIND_EVENT_QUEST)};
+    show<QuestEventStageScene>(stageListOf(area));
+    game.tap(Quest);
+    winQuest();
+    show<QuestEventStageScene>(stageListOf(area));
+    EXPECT_FALSE(game.sees(Quest));
+    show<QuestEventAreaScene>(routes().eventQuests());
+    Clock::shift(24 * 3600);
+    game.run(2);
+    show<QuestEventStageScene>(stageListOf(area));
+    EXPECT_TRUE(game.sees(Quest));
 }
 
 TEST_F(FirstClear, OfACharactersStoryIsMarkedAndPaid)

@@ -8,8 +8,10 @@
 #include "core/File.h"
 #include "core/KeypadLayer.h"
 #include "core/Routes.h"
+#include "core/ShareLib.h"
 #include "core/Sound.h"
 #include "core/StillScene.h"
+#include "core/Time.h"
 #include "core/UserLib.h"
 #include "core/WebView.h"
 #include "engine/data/Files.h"
@@ -280,6 +282,7 @@ void RequestScene::keep()
 
 void RequestScene::checkLogin(const Dictionary& reply)
 {
+    share().checkedDay = Time::today();
     const bool isNew = reply.number("login_check") != 0;
     if (isNew || ParticleUpdate::isPending()) StillScene::push<ParticleUpdate>(*this, isNew);
 }
