@@ -60,6 +60,18 @@ Look lookNamed(const std::string& name)
     return found == looks.end() ? nullptr : found->second;
 }
 
+namespace {
+
+// Over so many pixels above the lower edge.
+void fadeOut(Canvas& canvas, float height)
+{
+    const Size size = canvas.size();
+    const Rect kept{-height, -height, size.width + 2 * height, size.height + height / 2};
+    canvas.keep(Mask(Path::rect(kept)).blurred(height / 3));
+}
+
+}  // namespace
+
 void draw(Canvas& canvas, const Recipe& recipe)
 {
     if (Look look = lookNamed(recipe.look())) look(canvas, recipe);
@@ -71,5 +83,6 @@ void draw(Canvas& canvas, const Recipe& recipe)
         draw(layer, part);
         canvas.paint(layer, {1, 0, 0, 1, at.x, at.y}, part.number("alpha", 1));
     }
+    if (float height = recipe.number("fade", 0)) fadeOut(canvas, height);
     if (!recipe.option("frame").empty()) drawFrame(canvas, recipe.color("frame", Palette::Gold));
 }
