@@ -11,6 +11,7 @@
 #include "ui/party/PartyDrafts.h"
 #include "ui/Place.h"
 #include "ui/requests/Ask.h"
+#include "ui/Text.h"
 
 CharaDetailScene::CharaDetailScene(size_t index, std::vector<_DetailData> pairs, Use use)
     : DetailScreen(use == Use::Book ? "PictureBookCharaLabel.png" : "CharaDetailLabel.png"),
@@ -22,8 +23,14 @@ CharaDetailScene::CharaDetailScene(size_t index, std::vector<_DetailData> pairs,
     pages()->setOnArrival([this] { showChara(); });
 
     const Size gap = Base::getRatio() * 4;
-    auto next = MenuItem::create("All/Icon/UnreadGreen.png", bind(this, [this] { m_image->changeMotion(); }));
-    auto reset = MenuItem::create("All/Icon/UnreadPink.png", bind(this, [this] { m_image->resetMotion(); }));
+    const auto makeButton = [this](const char* picture, const char* sign,
+                                   void (CharaDetailImageLib::*pressed)()) {
+        auto face = Sprite::create(picture);
+        placeMiddle(*face, makeText(sign, 13, White), face->contentSize().middle());
+        return MenuItem::create(std::move(face), bind(this, [this, pressed] { (m_image->*pressed)(); }));
+    };
+    auto next = makeButton("All/Icon/UnreadGreen.png", "動", &CharaDetailImageLib::changeMotion);
+    auto reset = makeButton("All/Icon/UnreadPink.png", "停", &CharaDetailImageLib::resetMotion);
     next->setPosition(width() - next->width() - gap.width, next->height() + gap.height);
     reset->setPosition(reset->width() + gap.width, next->position().y);
     m_motions = addChild(Menu::create({std::move(next), std::move(reset)}));
