@@ -14,8 +14,8 @@ namespace {
 
 ReplyCode checkName(const Realm& realm, const std::string& name)
 {
+    if (trimmed(Str::strErase(name, "　")).empty()) return &_Define::DEF_RETURN_CODE_UNDER_WORD_ERROR;
     const int length = Str::getStringNum(trimmed(name));
-    if (length < 1) return &_Define::DEF_RETURN_CODE_UNDER_WORD_ERROR;
     if (length > realm.define().DEF_USER_MAX_NAME) return &_Define::DEF_RETURN_CODE_OVER_WORD_ERROR;
     const std::string words = realm.world.table("names").text("forbidden");
     for (std::string_view rest = words; !rest.empty();)

@@ -56,7 +56,7 @@ TEST(Menu, ANameThatTheServerRefusesMayBeTypedAgain)
     const struct {
         const char* name;
         const char* message;
-    } Cases[] = {{"官方", "含有禁止文字"}, {"", "玩家名稱為空白"}};
+    } Cases[] = {{"官方", "含有禁止文字"}, {"", "玩家名稱為空白"}, {"　 　", "玩家名稱為空白"}};
     for (auto& [name, message] : Cases) {
         game.until<MenuMyStatusScene>();
         game.decideOn(name, "變更玩家名稱。");
