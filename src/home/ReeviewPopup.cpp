@@ -71,7 +71,9 @@ PopupContent makeContent()
                                    stopAsking(popup);
                                    popup.close();
                                }),
-                    makeAnswer(Blue, 125, Sprite::create("Reeview/Reject.png"), send(d.DEF_REEVIEW_REJECT))}};
+                    makeAnswer(Blue, 125, Sprite::create("Reeview/Reject.png"), send(d.DEF_REEVIEW_REJECT))},
+        // It opens unasked over home, where somebody may be about to tap.
+        .buttonsAfter = 1};
 }
 
 }  // namespace

@@ -112,11 +112,8 @@ RefPtr<Scene> ItemUse::heal(Layer& caller, const QuestChoice& choice)
     const auto yes = [=](Popup& popup) {
         ask(popup, {.request = useOrPay("heal", isOwned), .next = Next::Act(healed)});
     };
-    // The button that starts a battle lies under the one that says yes.
-    return popupOver(caller, {.lines = {"行動值不足", question, means.makeHeld()},
-                              .yes = yes,
-                              .price = price,
-                              .buttonsAfter = 0.75f});
+    return popupOver(caller,
+                     {.lines = {"行動值不足", question, means.makeHeld()}, .yes = yes, .price = price});
 }
 
 RefPtr<Scene> ItemUse::revival(Layer& battle, int left)
@@ -142,8 +139,7 @@ RefPtr<Scene> ItemUse::revival(Layer& battle, int left)
                                      Actions::delay(0.25f),
                                      Actions::call([&popup](Node*) { hearPurchase(popup); })}));
     };
-    // A tap anywhere opens it, and the next one may come before anybody has read it.
-    return popupOver(battle, {.lines = std::move(lines), .yes = yes, .buttonsAfter = 0.75f});
+    return popupOver(battle, {.lines = std::move(lines), .yes = yes});
 }
 
 RefPtr<Scene> ItemUse::haste(Layer& caller, int party_id, int64_t clear_time)

@@ -193,14 +193,12 @@ FriendListScene::FriendListScene()
 void FriendListScene::askToRemove(const _FriendData& player)
 {
     showPopup(*this, {.lines = {{"【" + player.name + "】", 16, Blue}, "將解除好友。\n確定要繼續嗎？"},
-                      .yes =
-                          [own_id = player.own_id](Popup& popup) {
-                              ask(popup, {.request = friendRequest(
-                                              "friend/remove_friend.php", {{"friend_id", own_id}},
-                                              {optional("help_user"), optional("user_mission")}),
-                                          .next = freshScreen(FriendTab::List)});
-                          },
-                      .buttonsAfter = 0.5f});
+                      .yes = [own_id = player.own_id](Popup& popup) {
+                          ask(popup,
+                              {.request = friendRequest("friend/remove_friend.php", {{"friend_id", own_id}},
+                                                        {optional("help_user"), optional("user_mission")}),
+                               .next = freshScreen(FriendTab::List)});
+                      }});
 }
 
 FriendApplyScene::FriendApplyScene()

@@ -76,6 +76,5 @@ void askBeforeForging(Layer& caller, ForgeCheck check)
     check.things.emplace_back(makeNotes({{check.note, 10}}));
     showPopup(caller, {.frame = PopupLib::makeCheckFrame(check.frame),
                        .lines = std::move(check.things),
-                       .buttons = {{"Popup/Button/Cancel.png"}, {check.button, std::move(check.forge)}},
-                       .buttonsAfter = 0.5f});
+                       .buttons = {{"Popup/Button/Cancel.png"}, {check.button, std::move(check.forge)}}});
 }

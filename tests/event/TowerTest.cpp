@@ -89,7 +89,7 @@ TEST_F(TowerTest, OpensABlockForGoldAndIsPaidOnce)
     const int32_t before = UserLib::readStatusData().money;
     game.tap("All/Icon/Gold.png");
     game.until("消耗金幣之後");
-    game.run(0.5);
+    game.until("Event/Tower/Label/ProccedAt.png");
     game.server().fail("event/tower/update_release.php", "cut");
     game.tap("Event/Tower/Label/ProccedAt.png");
     game.answer("Retry");
@@ -106,7 +106,7 @@ TEST_F(TowerTest, WhoHasTooLittlePremiumCurrencyGoesBackToTheList)
     climb();
     askForRelease(*Director::get().scene()->layer(), {.stage_id = 2311, .release_lomix = 50});
     game.until("消耗鑽石之後");
-    game.run(0.5);
+    game.until("Event/Tower/Label/ProccedAt.png");
     game.server().fail("event/tower/update_release.php", "MONEY_ERROR");
     game.tap("Event/Tower/Label/ProccedAt.png");
     game.answer("Close", "鑽石不足");
@@ -140,7 +140,7 @@ TEST_F(TowerTest, OffersOnlyWhatThePlayerCanPay)
                                                           .release_item_detail = amount,
                                                           .release_lomix = lomix});
         game.until(name);
-        game.run(0.5);
+        game.run(1);
         game.server().answerOnce("event/tower/update_release.php", R"({"code":"907"})");
         const int asked = game.server().posts("event/tower/update_release.php");
         // A finger also falls on what takes none.

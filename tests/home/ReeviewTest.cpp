@@ -16,7 +16,7 @@ public:
         share().reeviewFlg = true;
         goHome();
         until<ReeviewPopup>("評論後可獲得100鑽石唷‼︎");
-        run(1);
+        until("Reeview/Later.png");
         device().takeLog();
     }
 };

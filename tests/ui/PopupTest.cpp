@@ -65,6 +65,23 @@ TEST(Popup, TwoQuickTapsAreOneYes)
     EXPECT_EQ(closed, 1);
 }
 
+// The tap that opens a question may be one of many.
+TEST(Popup, NobodyAnswersBeforeReading)
+{
+    Asking game;
+    int yes = 0;
+    showPopup(*game.screen<Caller>(), {.lines = {"確定要繼續嗎？"}, .yes = [&](Popup&) { ++yes; }});
+    for (int tap = 0; tap < 20; ++tap) {
+        game.run(0.1);
+        Director::get().touchDown(Yes);
+        Director::get().touchUp(Yes);
+    }
+    EXPECT_EQ(yes, 0);
+    game.answer("Yes");
+    game.run(0.1);
+    EXPECT_EQ(yes, 1);
+}
+
 TEST(Popup, TheOneWayOnIsTheBackKeysToo)
 {
     Asking game;

@@ -124,11 +124,9 @@ void EventGachaScene::askForDraw(bool isSeveral)
                     13},
                    {fill(texts.held, name, m_box.point), 12},
                    makeTextLine({{fill(texts.needed, name), Black}, {toText(price), Red}}, 12)},
-         .yes =
-             [this, isShort, isSeveral](Popup& popup) {
-                 isShort ? Director::get().replaceAll(open(m_box)) : drawFromBox(popup, isSeveral);
-             },
-         .buttonsAfter = 0.5f});
+         .yes = [this, isShort, isSeveral](Popup& popup) {
+             isShort ? Director::get().replaceAll(open(m_box)) : drawFromBox(popup, isSeveral);
+         }});
 }
 
 void EventGachaScene::drawFromBox(Layer& popup, bool isSeveral)

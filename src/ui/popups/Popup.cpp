@@ -68,23 +68,26 @@ PopupContent typedText(const std::string& heading, const std::string& typed, Pop
 }
 
 Popup::Popup(PopupContent content)
-    : m_closing(content.closing), m_closed(content.next ? content.next : std::move(content.closed))
+    : m_closing(content.closing),
+      m_buttonsAfter(content.buttonsAfter),
+      m_closed(content.next ? content.next : std::move(content.closed))
 {
     Random::reseedFromClock();
     KeypadLayer::addCallbackFunc(this, bind(this, &Popup::cancel));
-    setTouchEnabled(m_closing != PopupContent::Closing::ByButtons);
+    setTouchEnabled(true);
     addChild(make<StillScene::Veil>());
     m_frame = placeMiddle(*this, std::move(content.frame), contentSize().middle());
 
-    // Who taps twice has not agreed to pay.
-    const float after = std::max(content.buttonsAfter, content.price.needed > 0 ? 0.5f : 0);
-    const float bottom = addButtons(standardButtons(content), after);
+    auto buttons = standardButtons(content);
+    const bool isQuestion = buttons.size() > 1;
+    const float bottom = addButtons(std::move(buttons));
+    if (isQuestion) awaitReader();
     if (!content.refusal.empty()) content.lines.emplace_back(content.refusal, 14, Red);
     PopupLib::addLines(*m_frame, makeColumn(content.lines, 8), bottom);
 }
 
 // Gives the height at which the room for the lines begins.
-float Popup::addButtons(std::vector<PopupButton> buttons, float after)
+float Popup::addButtons(std::vector<PopupButton> buttons)
 {
     std::vector<Block> rows;
     std::vector<RefPtr<MenuItem>> row;
@@ -112,12 +115,7 @@ float Popup::addButtons(std::vector<PopupButton> buttons, float after)
     endRow();
     auto column = makeColumn(rows, 6);
     const float height = column->height();
-    Node* all = placeMiddle(*m_frame, std::move(column), {m_frame->width() / 2, Edge + height / 2});
-    if (after > 0) {
-        all->setVisible(false);
-        all->run(Actions::sequence(
-            {Actions::delay(after), Actions::call([](Node* node) { node->setVisible(true); })}));
-    }
+    m_buttons = placeMiddle(*m_frame, std::move(column), {m_frame->width() / 2, Edge + height / 2});
     return Edge + height + 4;
 }
 
@@ -145,8 +143,26 @@ void Popup::enablePressed()
     if (m_pressed) m_pressed->setEnabled(true);
 }
 
+// Whoever taps twice, or hammers, has not answered the question that opens in between.
+void Popup::awaitReader()
+{
+    m_buttons->setVisible(false);
+    once(&Popup::showButtons, m_buttonsAfter);
+}
+
+void Popup::showButtons()
+{
+    m_buttons->setVisible(true);
+}
+
+bool Popup::takesTouch(const Touch&) const
+{
+    return m_closing != PopupContent::Closing::ByButtons || !m_buttons->isVisible();
+}
+
 void Popup::touchBegan(const Touch& touch)
 {
+    if (!m_buttons->isVisible()) return awaitReader();
     const bool isBeside = !m_frame->boundingBox().contains(touch.in(*this));
     if (!KeypadLayer::isClickBlock() && (isBeside || m_closing == PopupContent::Closing::ByTouch)) cancel();
 }

@@ -69,9 +69,8 @@ struct PopupContent {
     enum class Closing { ByButtons, BesideFrame, ByTouch } closing = Closing::ByButtons;
     // In place of the above: side by side as far as there is room, then one row below the other.
     std::vector<PopupButton> buttons;
-    // Seconds before there are any, for a question that opens under a hand which is still tapping. With a
-    // price there are always some.
-    float buttonsAfter = 0;
+    // Seconds without a touch before there are several.
+    float buttonsAfter = 0.5f;
 };
 
 // Opens a pop-up over its caller, who hears the answer. Nothing is called once the caller has gone.
@@ -101,6 +100,7 @@ public:
     // Without a sound.
     void close();
 
+    bool takesTouch(const Touch& touch) const override;
     void touchBegan(const Touch& touch) override;
 
 protected:
@@ -109,11 +109,15 @@ protected:
 
 private:
     RefPtr<MenuItem> makeButton(PopupButton button);
-    float addButtons(std::vector<PopupButton> buttons, float after);
+    float addButtons(std::vector<PopupButton> buttons);
+    void awaitReader();
+    void showButtons();
     void enablePressed();
 
     Node* m_frame;
+    Node* m_buttons;
     PopupContent::Closing m_closing;
+    float m_buttonsAfter;
     PopupAction m_closed;
     WeakPtr<MenuItem> m_pressed;
 };
