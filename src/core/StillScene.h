@@ -24,7 +24,7 @@ RefPtr<Action> step(std::function<void()> open);
 
 // Opens a layer over its caller:
 //
-//     StillScene::push<CharaLockUpdate>(*this, m_locks);
+//     StillScene::push<DrumrollWhereSort>(*this, m_list);
 template <class T, class... Arguments>
 void push(Layer& caller, Arguments&&... arguments)
 {

@@ -7,8 +7,8 @@
 // leads on.
 //
 //     // A box gives characters and other things.
-//     BoxShow::BoxShow(const std::vector<EventGachaResultData>& prizes) : DrawShow(toDrawn(prizes)) {}
-//     void BoxShow::reveal(size_t index) { if (!isChara(index)) m_thing->play("start"); }
+//     EventGachaAnimScene::EventGachaAnimScene(Prizes prizes) : DrawShow(toDrawn(prizes)) {}
+//     void EventGachaAnimScene::reveal(size_t index) { if (!drawn(index).chara.chara_id) showPrize(index); }
 class DrawShow : public StagedScene {
 public:
     struct Drawn {

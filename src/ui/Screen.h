@@ -14,12 +14,12 @@ class ScrollView;
 // A screen of the game: a picture behind everything, and such of the bars as it wants. The back bar and the
 // back key lead out of it, home unless it says otherwise.
 //
-//     MenuMyItemScene::MenuMyItemScene()
+//     SignScene::SignScene()
 //     {
 //         addHeader();
 //         addFooter();
-//         addBackBar(ReturnLib::Length::Long, "MyItemLabel.png");
-//         addChild(ListView::create(area().size(), 76, count, row))->setPosition(area().x, area().y);
+//         addBackBar(ReturnLib::Length::Long, "SignLabel.png");
+//         placeMiddle(*this, makeText("歡迎光臨"), area().middle());
 //     }
 class Screen : public Layer {
 protected:

@@ -77,7 +77,9 @@ struct PopupContent {
 //
 //     // Asks before a friendship ends.
 //     showPopup(*this, {.lines = {"將解除好友。\n確定要繼續嗎？"},
-//                       .yes = [this](Popup& popup) { StillScene::push<FriendUpdate>(popup, m_id); }});
+//                       .yes = [id](Popup& popup) {
+//                           ask(popup, {.request = {"friend/remove_friend.php", {{"friend_id", id}}}});
+//                       }});
 //
 //     // Asks before a pack is bought, or leads to the shop.
 //     const Price price = Price::lomix(pack.price);
