@@ -19,6 +19,8 @@ namespace {
 constexpr int PageSide = 1024;
 // In pixels. Each part of a figure is smaller; a full screen would leave no room for others.
 constexpr int LargestOnPage = 320 * 320;
+// Each way, in pixels.
+constexpr int LargestSurface = 16384;
 
 }  // namespace
 
@@ -201,14 +203,11 @@ std::unique_ptr<Renderer> Renderer::create(SDL_Window* window, Size pixels)
             SDL_InitSubSystem(SDL_INIT_VIDEO);
         }
         const int columns = static_cast<int>(pixels.width), rows = static_cast<int>(pixels.height);
-        window = state.ownWindow = SDL_CreateWindow("", 0, 0, columns, rows, SDL_WINDOW_HIDDEN);
-        // Instead of none, newer versions make a smaller one.
-        int madeColumns = columns, madeRows = rows;
-        if (window) SDL_GetWindowSize(window, &madeColumns, &madeRows);
-        if (madeColumns < columns || madeRows < rows) {
+        // A larger one may come out smaller, or cannot be drawn on.
+        if (std::max(columns, rows) <= LargestSurface)
+            window = state.ownWindow = SDL_CreateWindow("", 0, 0, columns, rows, SDL_WINDOW_HIDDEN);
+        else
             SDL_SetError("Window is too large.");
-            window = nullptr;
-        }
     }
     if (window) state.sdl = SDL_CreateRenderer(window, -1, SDL_RENDERER_TARGETTEXTURE);
     state.blend = SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA,

@@ -92,6 +92,10 @@ public:
         }
         curl_multi_wakeup(m_multi);
         m_thread.join();
+#if LIBCURL_VERSION_NUM >= 0x081400
+        // Names are looked up by its own threads, and a name server may take half a minute more.
+        curl_multi_setopt(m_multi, CURLMOPT_QUICK_EXIT, 1L);
+#endif
         curl_multi_cleanup(m_multi);
     }
 
