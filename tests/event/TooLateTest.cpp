@@ -1,5 +1,3 @@
-#include "core/ShareLib.h"
-#include "core/Time.h"
 #include "records/event/EventExtraLib.h"
 #include "startup/TitleScene.h"
 #include "tests/event/EventGame.h"
@@ -58,9 +56,10 @@ TEST_F(TooLate, WhoeverStartsAfterTheEndIsToldSo)
     Clock::shift(Extra);
     for (const auto& [days, button, battle] : Events) {
         comeHomeAfter(0);
+        // Home asks what the day brings, once, and gets no answer.
+        game.server().fail("friend/download.php", "silent", 1);
         Clock::shift(days * Day);
-        // Home has asked already what is new, in vain.
-        share().checkedDay = Time::today();
+        game.answer("Giveup");
         press(button);
         hearThatItIsOver();
     }
