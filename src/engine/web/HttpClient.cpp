@@ -81,7 +81,12 @@ curl_off_t traffic(CURL* easy)
 // Owns the thread, and whatever passes between it and the main thread.
 class HttpClient::Worker {
 public:
-    Worker() : m_multi(curl_multi_init()), m_thread([this] { run(); }) {}
+    Worker() : m_multi(curl_multi_init())
+    {
+        // What is lost with a kept connection is repeated on the next kept one, but only a few times.
+        curl_multi_setopt(m_multi, CURLMOPT_MAXCONNECTS, 1L);
+        m_thread = std::thread([this] { run(); });
+    }
 
     ~Worker()
     {
