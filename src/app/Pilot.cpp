@@ -25,7 +25,7 @@ namespace {
 
 // How long a frame waits for a response at the most. Then the game goes on, as it does on a slow line.
 constexpr double Patience = 5;
-// What moves longer than this moves for ever, and is tapped as it goes.
+// What has not come by then doesn't, and what still moves is tapped as it goes.
 constexpr double LongestMove = 2;
 // What begins to move may stand for its first two frames.
 constexpr int StillFrames = 3;
@@ -215,7 +215,7 @@ std::string Pilot::press(const std::string& where, int finger)
             auto places = placesOf(nodes);
             still = places == before ? still + 1 : 0;
             before = std::move(places);
-            return nodes.empty() || still == StillFrames;
+            return !nodes.empty() && still == StillFrames;
         },
         LongestMove);
     if (nodes.empty()) return where + " is not to be seen";

@@ -13,7 +13,7 @@
 // they can, and wait for the network. The console and the tests play through it.
 //
 // A place to tap is "x,y" in points, or a button by its picture's path, the end of that path, or its text. A
-// button is tapped once it stands still, a place at once.
+// button is tapped once it has come and stands still, a place at once.
 // What can fail gives what went wrong, or nothing.
 class Pilot {
 public:

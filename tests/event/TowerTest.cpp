@@ -89,7 +89,7 @@ TEST_F(TowerTest, OpensABlockForGoldAndIsPaidOnce)
     const int32_t before = UserLib::readStatusData().money;
     game.tap("All/Icon/Gold.png");
     game.until("消耗金幣之後");
-    game.until("Event/Tower/Label/ProccedAt.png");
+    game.run(0.5);
     game.server().fail("event/tower/update_release.php", "cut");
     game.tap("Event/Tower/Label/ProccedAt.png");
     game.answer("Retry");
@@ -106,7 +106,7 @@ TEST_F(TowerTest, WhoHasTooLittlePremiumCurrencyGoesBackToTheList)
     climb();
     askForRelease(*Director::get().scene()->layer(), {.stage_id = 2311, .release_lomix = 50});
     game.until("消耗鑽石之後");
-    game.until("Event/Tower/Label/ProccedAt.png");
+    game.run(0.5);
     game.server().fail("event/tower/update_release.php", "MONEY_ERROR");
     game.tap("Event/Tower/Label/ProccedAt.png");
     game.answer("Close", "鑽石不足");

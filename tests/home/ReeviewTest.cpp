@@ -16,7 +16,7 @@ public:
         share().reeviewFlg = true;
         goHome();
         until<ReeviewPopup>("評論後可獲得100鑽石唷‼︎");
-        until("Reeview/Later.png");
+        run(1);
         device().takeLog();
     }
 };

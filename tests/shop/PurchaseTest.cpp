@@ -24,12 +24,12 @@ public:
     {
         game.tap("Shop/LomixBuyRedLabel.png");
         game.until("將使用NT30購買100鑽石");
-        game.until(Yes);
+        game.run(0.5);
     }
     // The store and the publisher have their say, and the phone tells of it.
     void buy()
     {
-        game.answer("Yes");
+        game.tap(Yes);
         game.run(1.5);
         while (MessageBox::closeFront()) game.run(0.5);
     }
@@ -44,6 +44,7 @@ TEST_F(Purchase, APurchaseIsCreditedAndBringsGiftsAndAGrade)
     // The card brings half of the first grade at once.
     game.tap("Shop/LomixBuyRedLabel2.png");
     game.until("將使用NT150購買500鑽石");
+    game.run(0.5);
     buy();
     game.until("初次購買獎勵");
     EXPECT_EQ(lomix(), before + 500 + 150);
@@ -54,6 +55,7 @@ TEST_F(Purchase, APurchaseIsCreditedAndBringsGiftsAndAGrade)
     game.run(1);
     game.tap("500鑽石＋加贈 30鑽石");
     game.until("將使用NT150購買530鑽石");
+    game.run(0.5);
     buy();
     game.until("已升級完成了。");
     EXPECT_EQ(lomix(), before + 500 + 150 + 530);
@@ -82,6 +84,7 @@ TEST_F(Purchase, APurchaseIsCreditedAndBringsGiftsAndAGrade)
     enterLomix();
     game.tap("Shop/LomixBuyRedLabel2.png");
     game.until("將使用NT150購買500鑽石");
+    game.run(0.5);
     buy();
     game.until("月卡剩餘 30 天");
     EXPECT_EQ(lomix(), renewed + 500 + 150);
@@ -102,6 +105,7 @@ TEST_F(Purchase, WhatWasPaidForIsNeverCut)
         game.run(1);
         game.tap("10000鑽石＋加贈 2500鑽石");
         game.until("購買12500鑽石");
+        game.run(0.5);
         buy();
         game.run(3);
         EXPECT_EQ(lomix(), before + bought);
