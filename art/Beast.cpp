@@ -9,8 +9,8 @@
 
 #include "art/Skeleton.h"
 
-// beast KIND PART [color] [eyes] [zoom=1]: a part of a big enemy, in the size that its skeleton gives it, or several
-// as they stand, from the back to the front: neck_top+chin+head, with the last one in the middle
+// beast KIND PART [color] [eyes] [zoom=1]: a part of a big enemy, in the size that its skeleton gives it, or
+// several as they stand, from the back to the front: neck_top+chin+head, with the last one in the middle
 void Looks::beast(Canvas& canvas, const Recipe& recipe)
 {
     const std::span<const Bone> bones = skeletonNamed(recipe.kind(0));

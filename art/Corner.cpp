@@ -58,7 +58,7 @@ void drawCrest(Canvas& canvas, Point middle, float radius, Color color, float al
 
 }  // namespace
 
-// corner: a quiet corner of the guild, a red cloth before dark panels, in the light of a lamp at the upper left
+// corner: a quiet corner of the guild, a red cloth before dark panels, in a lamp's light from the upper left
 void Looks::corner(Canvas& canvas, const Recipe&)
 {
     const float width = canvas.size().width, height = canvas.size().height;
@@ -68,11 +68,13 @@ void Looks::corner(Canvas& canvas, const Recipe&)
 
     const Rect floor{0, height * 0.85f, width, height * 0.15f};
     canvas.paint(Path::rect(floor), Fill::down({darker(Panel, 0.5f), darker(Panel, 0.2f)}));
-    canvas.paint(Path::rect({0, floor.y - 12, width, 14}), Fill::down({lighter(Panel, 0.2f), darker(Panel, 0.4f)}));
+    canvas.paint(Path::rect({0, floor.y - 12, width, 14}),
+                 Fill::down({lighter(Panel, 0.2f), darker(Panel, 0.4f)}));
 
-    canvas.paint(Path::rect(canvas.place()),
-                 Fill::around({clear({255, 206, 130}, 0.24f), clear({255, 170, 100}, 0.08f), clear({255, 170, 100})},
-                              {0.12f, 0.06f}, 1.7f));
+    canvas.paint(
+        Path::rect(canvas.place()),
+        Fill::around({clear({255, 206, 130}, 0.24f), clear({255, 170, 100}, 0.08f), clear({255, 170, 100})},
+                     {0.12f, 0.06f}, 1.7f));
     canvas.paint(Path::rect(canvas.place()),
                  Fill::around({clear(Night), clear(Night), clear(Night, 0.36f)}, {0.3f, 0.36f}, 1.75f));
 }

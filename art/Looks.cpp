@@ -7,6 +7,7 @@
 
 Look lookNamed(const std::string& name)
 {
+    // clang-format off
     static const std::map<std::string, Look> looks = {
         {"badge", Looks::badge},
         {"bar", Looks::bar},
@@ -56,6 +57,7 @@ Look lookNamed(const std::string& name)
         {"weaponThumb", Looks::weaponThumb},
         {"window", Looks::window},
     };
+    // clang-format on
     auto found = looks.find(name);
     return found == looks.end() ? nullptr : found->second;
 }

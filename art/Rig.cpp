@@ -198,13 +198,14 @@ std::string writeRig(const Recipe& recipe, std::string& error)
             return std::ranges::any_of(std::array{"show", "from", "alpha"},
                                        [&](const char* what) { return movement.curve(bone.name, what); });
         };
-        if (!worn.empty() && bone.shown != Bone::Shown::Always && std::ranges::none_of(movements, isSeen)) continue;
+        if (!worn.empty() && bone.shown != Bone::Shown::Always && std::ranges::none_of(movements, isSeen))
+            continue;
         // Several parts may show the same picture.
         int first = count;
         for (int i = 0; i < bone.pictures; ++i) {
             const int which = bone.first + i;
-            std::string picture =
-                "picture " + number + "_" + bone.picture + (which > 1 ? "_" + std::to_string(which) : "") + ".png";
+            std::string picture = "picture " + number + "_" + bone.picture +
+                                  (which > 1 ? "_" + std::to_string(which) : "") + ".png";
             if (!worn.empty() && (bone.first == 0 || bone.isOwn))
                 picture += " " + worn + bone.name + (i > 0 ? "_" + std::to_string(i + 1) : "") + ".png";
             else if (!bone.isOwn)

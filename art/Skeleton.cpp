@@ -222,6 +222,7 @@ Bones makeRusher()
 {
     Bones bones = makePerson();
     std::erase_if(bones, [](const Bone& bone) { return bone.name == std::string_view("blow"); });
+    // clang-format off
     const auto light = [](const char* name, const char* picture, Point at, float width, float height, int first,
                           int pictures) {
         return Bone{name, picture, "", around(at, width, height), at, Bone::Shown::AsLight, 0, first, pictures};
@@ -236,6 +237,7 @@ Bones makeRusher()
                   light("blast", "256x256", {120, -160}, 256, 256, 1, 7),
                   light("sparks", "256x256", {120, -160}, 256, 256, 3, 6),
                   light("cut", "440x400", {120, -180}, 440, 400, 1, 3)});
+    // clang-format on
     return bones;
 }
 

@@ -103,8 +103,10 @@ void Looks::hollow(Canvas& canvas, const Recipe&)
     for (int i = 0; i < Each; ++i) {
         const float from = (static_cast<float>(i) + 0.25f) / Each, wide = place.width / Each / 2;
         const float x = place.x + from * place.width, y = place.y + from * place.height;
-        for (float top : {place.y, place.y + place.height - Deep}) dashes.add(Path::rect({x, top, wide, Deep}));
-        for (float left : {place.x, place.x + place.width - Deep}) dashes.add(Path::rect({left, y, Deep, wide}));
+        for (float top : {place.y, place.y + place.height - Deep})
+            dashes.add(Path::rect({x, top, wide, Deep}));
+        for (float left : {place.x, place.x + place.width - Deep})
+            dashes.add(Path::rect({left, y, Deep, wide}));
     }
     canvas.paint((shape.grown(-8) - shape.grown(-11.5f)) & Mask(dashes), Cream, 0.5f);
 }

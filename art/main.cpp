@@ -130,8 +130,8 @@ int drawSheet(const std::vector<Recipe>& recipes, const char* file, int width, i
     return sheet.save(file) ? 0 : 1;
 }
 
-// Each file has one recipe, so that the game gets the same one whoever builds it. The stamps list what was made of
-// theirs.
+// Each file has one recipe, so that the game gets the same one whoever builds it. The stamps list what was
+// made of theirs.
 int refuseSecondRecipes(std::span<char*> stamps)
 {
     std::map<std::string, std::string> recipes;
@@ -161,7 +161,8 @@ int main(int count, char** arguments)
         return refuseSecondRecipes({arguments + 2, arguments + count});
     if (count < 4) {
         std::fprintf(stderr,
-                     "usage: art RECIPES FOLDER STAMP | art RECIPES --sheet PNG [WIDTH HEIGHT] | art --once STAMP...\n");
+                     "usage: art RECIPES FOLDER STAMP | art RECIPES --sheet PNG [WIDTH HEIGHT] | art --once "
+                     "STAMP...\n");
         return 2;
     }
     Errors errors;
@@ -190,8 +191,8 @@ int main(int count, char** arguments)
     inParallel(archives.size(), [&](size_t i) { makeNumber(others + i); });
     if (errors.tell(arguments[1])) return 1;
 
-    // What an earlier version of the recipes made and this one does not is taken away, unless another file of recipes
-    // has made it since.
+    // What an earlier version of the recipes made and this one does not is taken away, unless another file of
+    // recipes has made it since.
     std::string made = "\n";
     for (auto& recipe : recipes) made += recipe.path + "\n";
     std::istringstream before(readFile(stamp));

@@ -6,8 +6,8 @@
 
 namespace {
 
-// A thousand new players in their first battle. Who follows the hand learns all in order and loses nobody, and
-// whoever fidgets comes to an end as well.
+// A thousand new players in their first battle. Who follows the hand learns all in order and loses nobody,
+// and whoever fidgets comes to an end as well.
 void teachAThousand(benchmark::State& state)
 {
     Game game;

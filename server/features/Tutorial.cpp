@@ -60,8 +60,8 @@ void listOwned(Reply& reply, const Player& player)
     for (const auto& [u_id, weapon] : player.weapons) reply.withFiles(weaponFiles(world, weapon.weapon_id));
 }
 
-// The battle comes before the player has met anybody in it, so how they move is fetched here. Who has it behind them
-// fetches everything at the login.
+// The battle comes before the player has met anybody in it, so how they move is fetched here. Who has it
+// behind them fetches everything at the login.
 Reply tutorial_download(Player& player, const Dictionary&)
 {
     const _Define& d = player.realm.define();

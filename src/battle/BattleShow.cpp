@@ -62,8 +62,7 @@ void BattleShow::addBars(std::function<void()> pause, std::function<void(bool is
     const BattleData& data = field().data;
     const Point middle = contentSize().middle();
     m_hasPause = pause != nullptr;
-    m_header =
-        addChild(BattleHeaderLib::create(field().treasures, std::move(pause), std::move(speed)), Bars);
+    m_header = addChild(BattleHeaderLib::create(field().treasures, std::move(pause), std::move(speed)), Bars);
     m_header->setPosition(middle.x, height() - m_header->height() / 2);
     m_header->setEnabled(m_hasPause);
     m_rushFrame =

@@ -9,8 +9,8 @@ namespace StillScene {
 
 // To be added with a z below 0.
 RefPtr<Node> picture(Node& of);
-// Darkens the picture behind a layer. One that opens over it with a veil of its own replaces this one: however
-// many there are, what is below is as dark as under one.
+// Darkens the picture behind a layer. One that opens over it with a veil of its own replaces this one:
+// however many there are, what is below is as dark as under one.
 class Veil final : public ColorLayer {
 public:
     Veil() : ColorLayer({0, 0, 0, 160}) {}

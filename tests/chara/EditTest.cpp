@@ -56,7 +56,8 @@ protected:
     void tapEntry(int entry) { game.tap(entryAt(entry)); }
     static std::string entryAt(int entry) { return std::to_string(32 + 64 * (entry - 1)) + ",240"; }
     // Opens the details there and closes them.
-    uint32_t seeDetails(const std::string& place, const std::function<void()>& act = [] {})
+    uint32_t seeDetails(
+        const std::string& place, const std::function<void()>& act = [] {})
     {
         game.hold(place, 0.5);
         game.until<Details>();

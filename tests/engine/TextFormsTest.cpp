@@ -20,7 +20,8 @@ TEST(Json, ConvertsEveryKindOfValue)
         {"\"\\u9053\\n\\\"\"", "道\n\""},
         {"[1,null,\"a\"]", Array{"1", "a"}},
         {"{}", Dictionary()},
-        {"{\"b\":{\"c\":[[]]},\"a\":2}", Dictionary{{"b", Dictionary{{"c", Array{Value(Array())}}}}, {"a", "2"}}},
+        {"{\"b\":{\"c\":[[]]},\"a\":2}",
+         Dictionary{{"b", Dictionary{{"c", Array{Value(Array())}}}}, {"a", "2"}}},
     };
     for (const auto& [text, value] : cases)
         EXPECT_EQ(Json::parse(std::string("{\"key\": ") + text + "}"), (Dictionary{{"key", value}})) << text;

@@ -4,8 +4,8 @@
 #include "tutorial/battle/BattleLessons.h"
 #include "tutorial/battle/TutorialBattleLib.h"
 
-// A new player's first battle, which nobody sees. The pupil only does what the hand shows, or taps and flicks at
-// random.
+// A new player's first battle, which nobody sees. The pupil only does what the hand shows, or taps and flicks
+// at random.
 class Pupil {
 public:
     enum class Kind { Follows, Fidgets };

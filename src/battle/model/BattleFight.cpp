@@ -79,8 +79,8 @@ void BattleFight::decide(int j)
         return;
     }
     if (prepareRange(j)) return;
-    const bool isStrong = enemy.type == define().DEF_ENEMY_TYPE_NORMAL && !m_field.data.isLesson &&
-                          BattleLib::getStrongFlg();
+    const bool isStrong =
+        enemy.type == define().DEF_ENEMY_TYPE_NORMAL && !m_field.data.isLesson && BattleLib::getStrongFlg();
     if (isStrong)
         strike(j, Pose::Strong, EnemyAttacksStrongly);
     else

@@ -278,7 +278,10 @@ void BattleCharaLib::updateLife(int32_t hp, int32_t hp_max)
 
 void BattleCharaLib::setSkillReady(bool isReady, bool isHeard)
 {
-    isReady && isHeard ? m_doubleTap->repeat() : m_doubleTap->stop();
+    if (isReady && isHeard)
+        m_doubleTap->repeat();
+    else
+        m_doubleTap->stop();
     if (isReady == m_ready->isVisible()) return;
     if (isReady)
         m_ready->start("start", [this] { m_ready->repeat("repeat"); });

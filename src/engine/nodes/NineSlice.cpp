@@ -37,7 +37,8 @@ void NineSlice::draw(Renderer& renderer)
             float end = length - middle - middleLength;
             float fit = std::min(1.0f, size / std::max(middle + end, 1e-3f));
             std::ranges::copy(std::initializer_list<float>{0.0f, middle, length - end, length}, piece);
-            std::ranges::copy(std::initializer_list<float>{0.0f, middle * fit, size - end * fit, size}, place);
+            std::ranges::copy(std::initializer_list<float>{0.0f, middle * fit, size - end * fit, size},
+                              place);
         }
     };
     Parts across(m_piece.width, m_middle.x, m_middle.width, width());

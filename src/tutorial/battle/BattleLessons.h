@@ -5,8 +5,8 @@
 // What a new player learns in the first battle, one thing after another: when each lesson comes, what the
 // player has to do then, and what may be done since. It ticks the battle, which waits during a lesson.
 //
-// The guide speaks first. From ask() on, the lesson waits for the gesture that it is about; one that has become
-// impossible counts as made.
+// The guide speaks first. From ask() on, the lesson waits for the gesture that it is about; one that has
+// become impossible counts as made.
 class BattleLessons {
 public:
     // As the guide's words are numbered.

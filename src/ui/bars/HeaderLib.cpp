@@ -77,7 +77,7 @@ void HeaderLib::makeStatus()
 
     constexpr float NameRoom = 64;
     Node* name = placeCorner(*bar, makeText(m_status.name, 10, Brown), {levelPlace->position().x + 20, line});
-    name->setScale(std::min(1.0f, NameRoom / std::max(name->width(), 1.0f)));
+    name->setScale(std::min(1.0f, (NameRoom - 3) / std::max(name->width(), 1.0f)));
     Node* action =
         placeCorner(*bar, Sprite::create("All/Header/Action.png"), {name->position().x + NameRoom, line});
     m_actionPlace = {action->position().x + action->width(), line};

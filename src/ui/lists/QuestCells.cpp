@@ -83,10 +83,10 @@ RefPtr<Node> QuestCells::makeStage(RefPtr<Node> name, const Stage& stage)
     auto window = makeStageWindow();
     if (stage.price)
         placeMiddle(*window, Sprite::create("All/Icon/Lock.png"), {12, window->height() / 2 - 4});
-    auto cost = stage.price ? sideBySide({Sprite::create("Event/Tower/Label/OpenCondition.png"), stage.price}, 6)
-                            : sideBySide({Sprite::create("Quest/Stage/ActLabel.png"),
-                                          NumberLib::makeSmallNum(stage.act)},
-                                         6);
+    auto cost =
+        stage.price
+            ? sideBySide({Sprite::create("Event/Tower/Label/OpenCondition.png"), stage.price}, 6)
+            : sideBySide({Sprite::create("Quest/Stage/ActLabel.png"), NumberLib::makeSmallNum(stage.act)}, 6);
     const float x = 0.12f * window->width(), y = window->height() - 6 - cost->height();
     placeCorner(*window, std::move(cost), {x, y});
     const float nameY = y - name->height();
