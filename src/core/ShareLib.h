@@ -15,8 +15,8 @@ struct ShareLib {
     int8_t bonusCnt = 0;
     bool campaignFlg = false;
     bool reeviewFlg = false;
-    // The phone's day when a reply last said whether there is a login bonus (Time::today).
-    int checkedDay = -1;
+    // When a reply last said whether there is a login bonus.
+    int64_t checkedAt = 0;
     // The event that the phone knows has given way to another since the login.
     bool isOutdated = false;
     // A revive was bought during the battle.

@@ -53,11 +53,6 @@ std::tm Time::local(int64_t time)
     return calendar;
 }
 
-int Time::today()
-{
-    return local(Clock::now()).tm_yday;
-}
-
 int Time::secondOfDay()
 {
     std::tm now = local(Clock::now());

@@ -27,8 +27,6 @@ Span timeConvertArray(int64_t seconds);
 
 // The phone's calendar at a time.
 std::tm local(int64_t time);
-// The phone's day, from 0 for the first of the year.
-int today();
 // Seconds since the phone's midnight.
 int secondOfDay();
 // Whether now lies in a period. One without a start never opens, one with an end of 0 stays open.

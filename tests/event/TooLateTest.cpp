@@ -115,6 +115,18 @@ TEST_F(TooLate, WhoeverKeepsTheGameOpenFindsNewAreas)
     EXPECT_EQ(EventExtraLib::readAreaAllData().size(), before + 1);
 }
 
+TEST_F(TooLate, ADayThatHomeAskedForInVainIsAskedForAgain)
+{
+    comeHomeAfter(0);
+    game.server().fail("friend/download.php", "503");
+    Clock::shift(Day);
+    game.answer("Giveup");
+    game.run(60);
+    EXPECT_FALSE(game.sees("Popup/Button/Giveup.png"));
+    Clock::shift(3600);
+    game.until("LoginBonusScene");
+}
+
 TEST_F(TooLate, WhoeverKeepsTheGameOpenFindsTheNextEvent)
 {
     const std::string extra = "img/event/1_banner.png", raid = "img/event/2_banner.png",

@@ -1,11 +1,27 @@
 #include "ui/requests/DayWatch.h"
 
+#include <cstdlib>
 #include <utility>
 
 #include "core/ShareLib.h"
 #include "core/Time.h"
 #include "core/UserLib.h"
+#include "engine/Clock.h"
 #include "ui/requests/Ask.h"
+
+namespace {
+
+// Seconds by which a phone's clock may be ahead.
+constexpr int64_t Ahead = 10;
+// In another time zone the server's day begins at another hour.
+constexpr int64_t Hour = 3600;
+
+int dayOf(int64_t time)
+{
+    return Time::local(time - Ahead).tm_yday;
+}
+
+}  // namespace
 
 DayWatch::DayWatch(Layer& screen, Routes::Screen anew) : m_screen(screen), m_anew(std::move(anew))
 {
@@ -16,8 +32,9 @@ DayWatch::DayWatch(Layer& screen, Routes::Screen anew) : m_screen(screen), m_ane
 // yesterday.
 void DayWatch::look()
 {
-    const int today = Time::today();
-    if (std::exchange(share().checkedDay, today) == today) return;
+    const int64_t now = Clock::now(), before = share().checkedAt;
+    if (std::abs(now - before) < Hour && dayOf(now) == dayOf(before)) return;
+    share().checkedAt = now;
     ask(m_screen, {.request = {.path = "friend/download.php",
                                .parts = {"user_friend", "user_friend_apply"},
                                .version = UserLib::FriendVersion,

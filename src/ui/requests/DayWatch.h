@@ -3,8 +3,8 @@
 #include "core/Routes.h"
 #include "engine/nodes/Layer.h"
 
-// On a screen that shows what changes with the day. When a new one has come since the last login check, it
-// asks the server once, which brings the day's bonus and quests, and opens the screen anew.
+// On a screen that shows what changes with the day. When a new one may have come since the last login check,
+// it asks the server, which brings the day's bonus and quests, and opens the screen anew.
 class DayWatch final : public Node {
 public:
     DayWatch(Layer& screen, Routes::Screen anew);

@@ -11,9 +11,9 @@
 #include "core/ShareLib.h"
 #include "core/Sound.h"
 #include "core/StillScene.h"
-#include "core/Time.h"
 #include "core/UserLib.h"
 #include "core/WebView.h"
+#include "engine/Clock.h"
 #include "engine/data/Files.h"
 #include "engine/nodes/Sprite.h"
 #include "engine/Random.h"
@@ -282,7 +282,7 @@ void RequestScene::keep()
 
 void RequestScene::checkLogin(const Dictionary& reply)
 {
-    share().checkedDay = Time::today();
+    share().checkedAt = Clock::now();
     const bool isNew = reply.number("login_check") != 0;
     if (isNew || ParticleUpdate::isPending()) StillScene::push<ParticleUpdate>(*this, isNew);
 }
