@@ -167,8 +167,9 @@ void BattleScene::showBanner()
     const float y = height() / 2, outside = banner->width() / 2;
     banner->setPosition(-outside, y);
     banner->run(Actions::sequence({Actions::moveTo(0.15f, {width() / 2, y}), Actions::delay(1.5f),
-                                   Actions::moveTo(0.15f, {width() + outside, y}), Actions::removeSelf()}));
-    once(&BattleScene::endBanner, 1.8f);
+                                   Actions::moveTo(0.15f, {width() + outside, y}),
+                                   Actions::call([this](Node*) { battle().ended(Awaited::Banner); }),
+                                   Actions::removeSelf()}));
 }
 
 void BattleScene::slowDown()

@@ -41,7 +41,6 @@ private:
 
     void ringPassives();
     void showBanner();
-    void endBanner() { battle().ended(Awaited::Banner); }
     // For good: the player may speed it up again.
     void slowDown();
     void cheer();
