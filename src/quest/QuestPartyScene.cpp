@@ -62,15 +62,16 @@ QuestPartyScene::QuestPartyScene(const QuestChoice& choice)
 
     const std::vector<_PartyData> parties = PartyLib::readPartyAllData();
     auto members = PartyLib::readPartyAllCharaData(parties, CharaLib::readData(), WeaponLib::readData());
-    size_t main = 0;
+    // The main party, unless one was chosen before the screen opened anew.
+    size_t shown = 0;
     for (size_t i = 0; i < parties.size(); ++i) {
-        if (parties[i].main_flg == 1) main = i;
+        if (choice.party_id ? parties[i].party_id == choice.party_id : parties[i].main_flg == 1) shown = i;
         members[i].push_back(m_helper.leader);
         m_entries.push_back({parties[i], std::move(members[i])});
     }
 
     const float height = Sprite::create("Quest/Party/NormalFrame.png")->height();
-    auto pages = SlidingPages::create(height, m_entries.size(), main,
+    auto pages = SlidingPages::create(height, m_entries.size(), shown,
                                       [this](size_t index) { return makePanel(m_entries[index]); });
     m_pages = pages.get();
     m_pages->setFlickArea({0, 0, width(), height - FreeAtTop});

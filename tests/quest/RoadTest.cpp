@@ -68,6 +68,18 @@ protected:
         status.set(key, value);
         UserLib::writeStatusData(status);
     }
+    // The third one stays empty.
+    void fillSecondParty()
+    {
+        Dictionary parties;
+        for (const _PartyData& party : PartyLib::readPartyAllData()) {
+            Dictionary entry = writeRecord(party);
+            if (party.party_id == 2)
+                for (int i = 1; i <= 4; ++i) entry.set("chara_uid" + std::to_string(i), i + 4);
+            parties.set(std::to_string(party.party_id), entry);
+        }
+        PartyLib::writePartyData(parties);
+    }
 
     Game game;
     std::string place;
@@ -165,14 +177,7 @@ TEST_F(QuestRoad, BringsTheSameChoiceIntoEachKindOfBattle)
 
 TEST_F(QuestRoad, TakesThePartyAtTheTapAndNothingElseUntilTheBattle)
 {
-    Dictionary parties;
-    for (const _PartyData& party : PartyLib::readPartyAllData()) {
-        Dictionary entry = writeRecord(party);
-        if (party.party_id == 2)
-            for (int i = 1; i <= 4; ++i) entry.set("chara_uid" + std::to_string(i), i + 4);
-        parties.set(std::to_string(party.party_id), entry);
-    }
-    PartyLib::writePartyData(parties);
+    fillSecondParty();
     QuestChoice choice{.area_id = 1, .stage_id = 1, .helper_id = 900001};
     show<QuestPartyScene>(routes().partyChoice(choice));
     game.drag({250, 330}, {150, 330}, 0.1);
@@ -206,17 +211,21 @@ TEST_F(QuestRoad, TakesThePartyAtTheTapAndNothingElseUntilTheBattle)
 // A change of the parties had no answer.
 TEST_F(QuestRoad, NobodyFightsWhoIsNotShown)
 {
-    _PartyData party = PartyLib::readPartyAllData()[0];
+    fillSecondParty();
+    _PartyData party = PartyLib::readPartyAllData()[1];
     std::swap(party.chara_uid[0], party.chara_uid[1]);
     ASSERT_TRUE(PartyLib::writeTempData(party));
     show<QuestPartyScene>(routes().partyChoice({.area_id = 1, .stage_id = 1, .helper_id = 900001}));
+    game.drag({250, 330}, {150, 330}, 0.1);
+    game.run(0.5);
     game.tap(Start);
     game.run(2);
     EXPECT_TRUE(fought.empty());
-    EXPECT_EQ(PartyLib::readPartyAllData()[0].chara_uid, party.chara_uid);
+    EXPECT_EQ(PartyLib::readPartyAllData()[1].chara_uid, party.chara_uid);
     game.tap(Start);
     arrive<Elsewhere>();
-    EXPECT_EQ(fought.size(), 1u);
+    ASSERT_EQ(fought.size(), 1u);
+    EXPECT_EQ(fought[0].party_id, 2);
 }
 
 TEST_F(QuestRoad, WithoutAPartyThereIsNoStart)
