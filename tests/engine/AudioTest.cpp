@@ -35,6 +35,7 @@ class AudioTest : public testing::Test {
 protected:
     AudioTest()
     {
+        Missing::forget();
         Files::setAssetRoot(folder.path());
         Files::write(folder.path() + "300.wav", tone(300));
         Files::write(folder.path() + "700.wav", tone(700));
@@ -42,11 +43,7 @@ protected:
         Files::write(folder.path() + "1000.wav", Files::read(TESTS_FOLDER "engine/Tone.m4a").value());
         EXPECT_TRUE(Audio::start());
     }
-    ~AudioTest() override
-    {
-        Run::end();
-        Missing::forget();
-    }
+    ~AudioTest() override { Run::end(); }
 
     // The tones among 300, 700 and 1000 that can be heard in the next third of a second.
     std::string hear()

@@ -106,6 +106,7 @@ TEST(Replies, HaveTheKeysThatTheRecordsRead)
         const std::string part = lines.substr(start, blank - start);
         SCOPED_TRACE(part);
         const Dictionary text = Json::parse(lines.substr(blank, end - blank));
+        ASSERT_TRUE(Parts.contains(part)) << "has no line in the table above";
         const Dictionary record = Parts.at(part)(text);
         for (const auto& [key, value] : text)
             EXPECT_TRUE(record.has(key) && *record.find(key) == value) << key << " is not read";

@@ -125,7 +125,7 @@ TEST_F(ServerGrowthTest, AnAwakeningNeedsTheLevelAndTheRightMaterials)
 
 TEST_F(ServerGrowthTest, AnAwakeningSucceedsAsOftenAsPromised)
 {
-    // Five times 15 of 160 points are 46 per cent.
+    // Five times 24 of 160 points are 75 per cent.
     int awakened = 0;
     for (int player = 0; player < 20; ++player) {
         visitor.enter();
@@ -135,7 +135,7 @@ TEST_F(ServerGrowthTest, AnAwakeningSucceedsAsOftenAsPromised)
         ASSERT_EQ(reply.number("code"), Success);
         awakened += reply.number("success_flg") == 1;
     }
-    EXPECT_NEAR(awakened, 9, 6);
+    EXPECT_NEAR(awakened, 15, 5);
 }
 
 TEST_F(ServerGrowthTest, ASaleBringsGoldAndFate)

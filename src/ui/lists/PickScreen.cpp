@@ -1,5 +1,7 @@
 #include "ui/lists/PickScreen.h"
 
+#include <algorithm>
+
 #include "core/Sound.h"
 #include "ui/thumbnails/CharaThum.h"
 #include "ui/thumbnails/Thumbnail.h"
@@ -67,6 +69,10 @@ RefPtr<Node> PickScreen::withMarks(RefPtr<Node> thumbnail, const Standing& stand
     ThumLabelLib::cover(*thumbnail, standing);
     // One veil is enough.
     const uint8_t veil = standing.isOff() ? 0 : 160;
-    if (m_picks.has(id)) Thumbnail::cover(*thumbnail, CharaLib::makeThumTarget(m_picks.markOf(id), veil));
+    if (!m_picks.has(id)) return thumbnail;
+    Thumbnail::cover(*thumbnail, CharaLib::makeThumTarget(m_picks.markOf(id), veil));
+    // That somebody carries it is still to be read.
+    if (std::ranges::count(standing.labels, ThumLabelLib::Label::Equip))
+        Thumbnail::cover(*thumbnail, ThumLabelLib::create(ThumLabelLib::Label::Equip));
     return thumbnail;
 }

@@ -39,5 +39,7 @@ void DayWatch::look()
                                .parts = {"user_friend", "user_friend_apply"},
                                .version = UserLib::FriendVersion,
                                .onlyReads = true},
-                   .next = Next::plainly(m_anew)});
+                   .next = Next::plainly(m_anew),
+                   // Pictures of friends that are missing come with another request.
+                   .giveUpAnswered = Next::plainly(m_anew)});
 }
