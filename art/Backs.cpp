@@ -5,7 +5,6 @@
 
 using namespace Palette;
 
-// wall COLOUR: a quiet pattern behind a whole screen
 void Looks::wall(Canvas& canvas, const Recipe& recipe)
 {
     Color color = colorNamed(recipe.kind(0, "wood"));
@@ -25,7 +24,6 @@ void Looks::wall(Canvas& canvas, const Recipe& recipe)
                  Fill::around({clear(Ink), clear(Ink), clear(Ink, 0.5f)}, {0.5f, 0.45f}, 1.6f));
 }
 
-// seal COLOUR: a magic circle
 void Looks::seal(Canvas& canvas, const Recipe& recipe)
 {
     Color color = lighter(colorNamed(recipe.kind(0, "purple")), 0.3f);

@@ -5,38 +5,38 @@
 #include <map>
 #include <random>
 #include <sstream>
+#include <stdexcept>
 #include <vector>
 
 #include "art/Skeleton.h"
 
-// beast KIND PART [color] [eyes] [zoom=1]: a part of a big enemy, in the size that its skeleton gives it, or
-// several as they stand, from the back to the front: neck_top+chin+head, with the last one in the middle
 void Looks::beast(Canvas& canvas, const Recipe& recipe)
 {
-    const std::span<const Bone> bones = skeletonNamed(recipe.kind(0));
-    std::vector<const Bone*> parts;
-    std::stringstream names(recipe.kind(1));
-    for (std::string name; std::getline(names, name, '+');)
-        for (const Bone& bone : bones)
-            if (bone.name == name) parts.push_back(&bone);
-    if (parts.empty()) return;
-    // A little smaller, so that outlines find room in the picture.
-    const Point middle = parts.back()->place.middle();
-    const float size = 0.96f * recipe.number("zoom", 1);
-    Pen pen(canvas, {size, 0, 0, size, canvas.size().width / 2 - middle.x * size,
-                     canvas.size().height / 2 - middle.y * size});
-    const Beast beast(pen, recipe.color("color", Palette::Gray), recipe.color("eyes", Palette::Gold));
     static const std::map<std::string, void (Beast::*)(const std::string&) const> kinds = {
         {"bear", &Beast::bear},
         {"dragon", &Beast::dragon},
         {"golem", &Beast::golem},
         {"snake", &Beast::snake},
     };
-    if (auto kind = kinds.find(recipe.kind(0)); kind != kinds.end())
-        for (const Bone* part : parts) (beast.*kind->second)(part->name);
+    const auto kind = kinds.find(recipe.kind());
+    if (kind == kinds.end()) throw std::runtime_error("no beast " + recipe.kind());
+    const std::span<const Bone> bones = skeletonNamed(recipe.kind());
+    std::vector<const Bone*> parts;
+    std::stringstream names(recipe.kind(1, "?"));
+    for (std::string name; std::getline(names, name, '+');) {
+        const auto bone = std::ranges::find(bones, std::string_view(name), &Bone::name);
+        if (bone == bones.end()) throw std::runtime_error("no part " + name);
+        parts.push_back(&*bone);
+    }
+    // A little smaller, so that outlines find room in the picture.
+    const Point middle = parts.back()->place.middle();
+    const float size = 0.96f * recipe.number("zoom", 1);
+    Pen pen(canvas, {size, 0, 0, size, canvas.size().width / 2 - middle.x * size,
+                     canvas.size().height / 2 - middle.y * size});
+    const Beast beast(pen, recipe.color("color", Palette::Gray), recipe.color("eyes", Palette::Gold));
+    for (const Bone* part : parts) (beast.*kind->second)(part->name);
 }
 
-// breath COLOUR FRAME FRAMES: fire that is blown from the upper right to the lower left
 void Looks::breath(Canvas& canvas, const Recipe& recipe)
 {
     const Color color = colorNamed(recipe.kind(0, "amber"));

@@ -58,7 +58,6 @@ void drawCrest(Canvas& canvas, Point middle, float radius, Color color, float al
 
 }  // namespace
 
-// corner: a quiet corner of the guild, a red cloth before dark panels, in a lamp's light from the upper left
 void Looks::corner(Canvas& canvas, const Recipe&)
 {
     const float width = canvas.size().width, height = canvas.size().height;
@@ -79,7 +78,6 @@ void Looks::corner(Canvas& canvas, const Recipe&)
                  Fill::around({clear(Night), clear(Night), clear(Night, 0.36f)}, {0.3f, 0.36f}, 1.75f));
 }
 
-// crest COLOUR: the sign of the guild, as printed on paper
 void Looks::crest(Canvas& canvas, const Recipe& recipe)
 {
     const Point middle = canvas.place().middle();

@@ -1,10 +1,9 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
-#include <cstdio>
-#include <cstdlib>
 #include <numbers>
 #include <sstream>
+#include <stdexcept>
 
 #include "art/Scenery.h"
 
@@ -296,10 +295,7 @@ void ground(const Land& land, float from, Color color, Color under)
     std::istringstream names(land.ground());
     for (std::string name; std::getline(names, name, ',');) {
         auto layer = std::ranges::find(layers, name, &Layer::name);
-        if (layer == std::end(layers)) {
-            std::fprintf(stderr, "no ground %s\n", name.c_str());
-            std::_Exit(1);
-        }
+        if (layer == std::end(layers)) throw std::runtime_error("no ground " + name);
         layer->lay(floor, *layer);
     }
     // Light where the fight is, and shade towards the front.

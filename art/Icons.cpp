@@ -1,6 +1,5 @@
-#include <cstdio>
-#include <cstdlib>
 #include <map>
+#include <stdexcept>
 #include <tuple>
 
 #include "art/Pen.h"
@@ -682,15 +681,11 @@ const std::map<std::string, Icon>& icons()
 void drawIcon(Canvas& canvas, const std::string& name, Rect place, Color tint)
 {
     const auto found = icons().find(name);
-    if (found == icons().end()) {
-        std::fprintf(stderr, "no icon %s\n", name.c_str());
-        std::_Exit(1);
-    }
+    if (found == icons().end()) throw std::runtime_error("no icon " + name);
     Pen pen(canvas, place);
     found->second.draw(pen, tint.a ? tint : found->second.color);
 }
 
-// icon NAME [color=COLOUR]
 void Looks::icon(Canvas& canvas, const Recipe& recipe)
 {
     Size size = canvas.size();

@@ -30,7 +30,6 @@ void fillShelf(Canvas& canvas, Rect shelf, std::mt19937& random)
 
 }  // namespace
 
-// library: shelves full of books around a window with late light, and a floor to stand on
 void Looks::library(Canvas& canvas, const Recipe&)
 {
     const float width = canvas.size().width, height = canvas.size().height;

@@ -1,6 +1,7 @@
 #include <cmath>
 #include <cstdlib>
 #include <random>
+#include <stdexcept>
 
 #include "art/Looks.h"
 #include "art/Palette.h"
@@ -267,7 +268,6 @@ void stars(Moment& m)
 
 }  // namespace
 
-// laurel COLOUR [left]: a branch of leaves that opens to the right
 void Looks::laurel(Canvas& canvas, const Recipe& recipe)
 {
     Color color = colorNamed(recipe.kind(0, "gold"));
@@ -293,8 +293,6 @@ void Looks::laurel(Canvas& canvas, const Recipe& recipe)
     if (recipe.is("left")) canvas.flip();
 }
 
-// light KIND COLOUR FRAME FRAMES. Kinds: rays, glitter, fireworks, smoke, aura, burst, fire, splash, wind,
-// thunder, stars.
 void Looks::light(Canvas& canvas, const Recipe& recipe)
 {
     constexpr std::pair<std::string_view, void (*)(Moment&)> Kinds[] = {
@@ -307,4 +305,5 @@ void Looks::light(Canvas& canvas, const Recipe& recipe)
                   canvas.place().middle(), std::min(canvas.size().width, canvas.size().height) / 2};
     for (const auto& [name, draw] : Kinds)
         if (recipe.is(name)) return draw(moment);
+    throw std::runtime_error("no light " + recipe.kind());
 }

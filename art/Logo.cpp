@@ -38,7 +38,6 @@ void drawSword(Pen& pen)
 
 }  // namespace
 
-// logo COLOUR "NAME|its other name": letters of metal before a winged sword, the other name on a ribbon
 void Looks::logo(Canvas& canvas, const Recipe& recipe)
 {
     const Color color = colorNamed(recipe.kind(0, "gold"));

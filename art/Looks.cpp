@@ -2,6 +2,7 @@
 
 #include <cstdio>
 #include <map>
+#include <stdexcept>
 
 #include "art/Palette.h"
 
@@ -76,13 +77,19 @@ void fadeOut(Canvas& canvas, float height)
 
 void draw(Canvas& canvas, const Recipe& recipe)
 {
-    if (Look look = lookNamed(recipe.look())) look(canvas, recipe);
+    const Look look = lookNamed(recipe.look());
+    if (!look) throw std::runtime_error("no look " + recipe.look());
+    look(canvas, recipe);
     for (const Recipe& part : recipe.parts) {
         Size size = part.size.height > 0 ? part.size : canvas.size();
         Point at;
         std::sscanf(part.option("at").c_str(), "%f,%f", &at.x, &at.y);
         Canvas layer(int(size.width), int(size.height));
-        draw(layer, part);
+        try {
+            draw(layer, part);
+        } catch (const std::runtime_error& wrong) {
+            throw std::runtime_error("line " + std::to_string(part.line) + ": " + wrong.what());
+        }
         canvas.paint(layer, {1, 0, 0, 1, at.x, at.y}, part.number("alpha", 1));
     }
     if (float height = recipe.number("fade", 0)) fadeOut(canvas, height);

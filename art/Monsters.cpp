@@ -1,4 +1,5 @@
 #include <map>
+#include <stdexcept>
 
 #include "art/Monster.h"
 
@@ -23,11 +24,10 @@ const std::map<std::string, void (Monster::*)() const> Kinds = {
 
 }  // namespace
 
-// monster KIND [color] [eyes]: a small enemy of one of the kinds above
 void Looks::monster(Canvas& canvas, const Recipe& recipe)
 {
-    auto kind = Kinds.find(recipe.kind(0));
-    if (kind == Kinds.end()) return;
+    auto kind = Kinds.find(recipe.kind());
+    if (kind == Kinds.end()) throw std::runtime_error("no monster " + recipe.kind());
     // Room for outlines around the field.
     const float zoom = std::min(canvas.size().width, canvas.size().height) / 272;
     Pen pen(canvas, Transform{zoom, 0, 0, zoom, (canvas.size().width - 250 * zoom) / 2,

@@ -55,8 +55,6 @@ void drawEye(Pen& pen, const std::string& mood, Point at, float side, Color skin
 
 }  // namespace
 
-// mood fierce|hurt|fallen|glad|blink|down|amazed [bear] [skin]: what lies over a character's own eyes and
-// mouth while it moves, as large as the picture is wide
 void Looks::mood(Canvas& canvas, const Recipe& recipe)
 {
     const std::string mood = recipe.kind(0);

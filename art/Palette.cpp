@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cctype>
 #include <cstdio>
-#include <cstdlib>
+#include <stdexcept>
 #include <string>
 #include <utility>
 
@@ -22,6 +22,5 @@ Color colorNamed(std::string_view name)
     unsigned r = 0, g = 0, b = 0;
     if (name.size() == 6 && std::sscanf(std::string(name).c_str(), "%2x%2x%2x", &r, &g, &b) == 3)
         return {uint8_t(r), uint8_t(g), uint8_t(b)};
-    std::fprintf(stderr, "no colour %s\n", std::string(name).c_str());
-    std::_Exit(1);
+    throw std::runtime_error("no colour " + std::string(name));
 }

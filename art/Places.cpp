@@ -1,16 +1,11 @@
 #include "art/Places.h"
 
-#include <cstdio>
-#include <cstdlib>
 #include <map>
+#include <stdexcept>
 
 #include "art/Looks.h"
 #include "art/Scenery.h"
 
-// scene PLACE [ground=NAMES] [horizon=0.55] [shift=0] [seed=3]: a landscape whose left and right side join,
-// so that it may be shifted to the right by so many pixels. Places.h has them; the horizon is as far down as
-// told. Each has a ground of its own; Grounds.cpp has others, which lie over one another when named with
-// commas.
 void Looks::scene(Canvas& canvas, const Recipe& recipe)
 {
     struct Place {
@@ -41,10 +36,7 @@ void Looks::scene(Canvas& canvas, const Recipe& recipe)
         {"wreck", {Places::wreck, "ripples,puddles"}},
     };
     auto place = places.find(recipe.kind(0, "field"));
-    if (place == places.end()) {
-        std::fprintf(stderr, "no place %s\n", recipe.kind().c_str());
-        std::_Exit(1);
-    }
+    if (place == places.end()) throw std::runtime_error("no place " + recipe.kind());
     std::mt19937 random(uint32_t(recipe.number("seed", 3)));
     Land land(canvas, recipe.number("horizon", 0.55f) * canvas.size().height, random,
               int(recipe.number("shift", 0)));
@@ -53,7 +45,6 @@ void Looks::scene(Canvas& canvas, const Recipe& recipe)
     canvas.setWraps(false);
 }
 
-// near COLOUR [above]: dark leaves in the lower corners, or the upper ones, over what stands behind them
 void Looks::near(Canvas& canvas, const Recipe& recipe)
 {
     std::mt19937 random(7);

@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
-#include <cstdlib>
 #include <numbers>
 #include <optional>
 #include <sstream>
+#include <stdexcept>
 
 #include "art/Land.h"
 
@@ -239,8 +239,7 @@ Path shapeNamed(const std::string& name)
     if (name == "hoop") return hoop();
     if (name == "mane") return aureole(15, 30, 42);
     if (name == "halo") return aureole(24, 49, 55.5f);
-    std::fprintf(stderr, "no shape %s\n", name.c_str());
-    std::_Exit(1);
+    throw std::runtime_error("no shape " + name);
 }
 
 void drawShape(Pen& pen, const std::string& name, Color color, const std::string& surface, float outline)
@@ -270,8 +269,6 @@ void drawShape(Pen& pen, const std::string& name, Color color, const std::string
     }
 }
 
-// thing SHAPE [SURFACE] color=COLOUR [turn=DEGREES] [flipped] [shiny] [light=COLOUR]: as large as its
-// picture. Shapes.h tells of the surfaces.
 void Looks::thing(Canvas& canvas, const Recipe& recipe)
 {
     const std::string name = recipe.kind(0, "rock");

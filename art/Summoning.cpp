@@ -41,7 +41,6 @@ void crack(Canvas& canvas, std::mt19937& random, Point from, float angle, float 
 
 }  // namespace
 
-// crystal COLOUR [cracks=0]: a tall cut stone, or with a number the cracks in it alone, the more the higher
 void Looks::crystal(Canvas& canvas, const Recipe& recipe)
 {
     const Size size = canvas.size();
@@ -89,7 +88,6 @@ void Looks::crystal(Canvas& canvas, const Recipe& recipe)
     canvas.paint(Path::star(at({0.62f, 0.16f}), size.width * 0.06f, size.width * 0.01f, 4), White, 0.9f);
 }
 
-// shard COLOUR: a splinter of such a stone, each one of a pattern another
 void Looks::shard(Canvas& canvas, const Recipe& recipe)
 {
     std::mt19937 random(uint32_t(recipe.index) * 31 + 5);
@@ -109,7 +107,6 @@ void Looks::shard(Canvas& canvas, const Recipe& recipe)
                      shaded(color, 0.35f - 0.45f * std::sin(float(i) * 1.2566f + 0.6f)));
 }
 
-// pennant COLOUR "SR": a banner that hangs from a pole, with a rarity on it
 void Looks::pennant(Canvas& canvas, const Recipe& recipe)
 {
     const Color color = colorNamed(recipe.kind(0, "gold")), trim = recipe.color("trim", Gold);
@@ -155,7 +152,6 @@ void Looks::pennant(Canvas& canvas, const Recipe& recipe)
                      {.fill = Fill::slanted({White, Gold, Amber}), .outline = 3, .outlineFill = Ink});
 }
 
-// pillar COLOUR: a beam of light from top to bottom
 void Looks::pillar(Canvas& canvas, const Recipe& recipe)
 {
     const Color color = colorNamed(recipe.kind(0, "gold"));

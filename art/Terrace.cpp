@@ -107,7 +107,6 @@ void drawHedge(Canvas& canvas)
 
 }  // namespace
 
-// terrace: a paved place with a carpet, a railing behind it and flowers in front.
 void Looks::terrace(Canvas& canvas, const Recipe&)
 {
     float width = canvas.size().width;

@@ -18,7 +18,6 @@ Rect inside(const Canvas& canvas, float by)
 
 }  // namespace
 
-// thumbBack COLOUR [bright]: the ground of a thumbnail
 void Looks::thumbBack(Canvas& canvas, const Recipe& recipe)
 {
     Color color = colorNamed(recipe.kind(0, "parchment"));
@@ -38,7 +37,6 @@ void Looks::thumbBack(Canvas& canvas, const Recipe& recipe)
                  Fill::around({clear(White, 0.5f), clear(White)}));
 }
 
-// thumbFrame RARITY [wide=7]: 1 copper, 2 iron, 3 silver, 4 gold, 5 rainbow
 void Looks::thumbFrame(Canvas& canvas, const Recipe& recipe)
 {
     static const Fill metals[] = {
@@ -62,7 +60,6 @@ void Looks::thumbFrame(Canvas& canvas, const Recipe& recipe)
                      {.fill = rarity == 5 ? White : Gold, .outline = 1.2f, .outlineFill = Ink});
 }
 
-// mark COLOUR icon=NAME [bright]: a small round sign
 void Looks::mark(Canvas& canvas, const Recipe& recipe)
 {
     Color color = colorNamed(recipe.kind(0, "gray"));
@@ -79,7 +76,6 @@ void Looks::mark(Canvas& canvas, const Recipe& recipe)
              recipe.color("tint", {0, 0, 0, 0}));
 }
 
-// glow COLOUR: light around a thumbnail
 void Looks::glow(Canvas& canvas, const Recipe& recipe)
 {
     Color color = colorNamed(recipe.kind(0, "gold"));
@@ -88,7 +84,6 @@ void Looks::glow(Canvas& canvas, const Recipe& recipe)
     canvas.paint(shape.grown(2), lighter(color, 0.6f));
 }
 
-// hollow: a place where nothing lies yet, pressed into whatever is behind it
 void Looks::hollow(Canvas& canvas, const Recipe&)
 {
     const Rect place = inside(canvas, 4);

@@ -162,8 +162,6 @@ Path crescent(Point middle, float radius, float from, float to, float thickness)
 
 }  // namespace
 
-// weapon NUMBER [kind=1 sword, 2 axe, 3 spear, 4 mace; form=0 to 2, or for the rarest head, wings, heart with
-// their surfaces (head_as), wide and shaft; blade, hilt, jewel]: as a hand holds it, pointing right
 void Looks::weapon(Canvas& canvas, const Recipe& recipe)
 {
     float zoom = canvas.size().width / 378;
@@ -171,7 +169,6 @@ void Looks::weapon(Canvas& canvas, const Recipe& recipe)
     drawWeapon(pen, recipe);
 }
 
-// weaponThumb NUMBER: the same, slanted, as large as a thumbnail's frame leaves room for
 void Looks::weaponThumb(Canvas& canvas, const Recipe& recipe)
 {
     constexpr float Frame = 11;
@@ -199,7 +196,6 @@ void Looks::weaponThumb(Canvas& canvas, const Recipe& recipe)
     drawAt(canvas, zoom, canvas.place().middle() - off * zoom);
 }
 
-// slash COLOUR 1-3: what a blow leaves in the air, growing and fading
 void Looks::slash(Canvas& canvas, const Recipe& recipe)
 {
     Color color = colorNamed(recipe.kind(0, "aqua"));

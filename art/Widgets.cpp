@@ -69,7 +69,6 @@ void drawCaption(Canvas& canvas, const std::string& text, Point middle, float he
                   .shadow = isDark ? 0 : edge});
 }
 
-// button COLOUR [icon=NAME] "caption"
 void Looks::button(Canvas& canvas, const Recipe& recipe)
 {
     Color color = colorNamed(recipe.kind(0, "red"));
@@ -98,7 +97,6 @@ void Looks::button(Canvas& canvas, const Recipe& recipe)
                 darker(color, 0.62f));
 }
 
-// tile COLOUR icon=NAME "caption": a square button with a picture above its caption
 void Looks::tile(Canvas& canvas, const Recipe& recipe)
 {
     Color color = colorNamed(recipe.kind(0, "wood"));
@@ -122,7 +120,6 @@ void Looks::tile(Canvas& canvas, const Recipe& recipe)
                 place.width - 8, Cream, darker(color, 0.65f));
 }
 
-// window KIND COLOUR: a picture whose middle is stretched. Kinds: flat, shadow, frame, gem, wood, paper.
 void Looks::window(Canvas& canvas, const Recipe& recipe)
 {
     Color color = colorNamed(recipe.kind(1, "cream"));
@@ -171,7 +168,6 @@ void Looks::window(Canvas& canvas, const Recipe& recipe)
     }
 }
 
-// ribbon COLOUR "caption": a band with folded tails
 void Looks::ribbon(Canvas& canvas, const Recipe& recipe)
 {
     Color color = colorNamed(recipe.kind(0, "red"));
@@ -222,7 +218,6 @@ void Looks::ribbon(Canvas& canvas, const Recipe& recipe)
                 recipe.color("text", Gold), darker(color, 0.7f));
 }
 
-// caption COLOUR [icon=NAME] "text": a text alone, as high as the picture allows
 void Looks::caption(Canvas& canvas, const Recipe& recipe)
 {
     Color color = colorNamed(recipe.kind(0, "cream"));
@@ -239,7 +234,6 @@ void Looks::caption(Canvas& canvas, const Recipe& recipe)
     drawCaption(canvas, recipe.text, middle, height, width, color, recipe.color("edge", {70, 34, 20}));
 }
 
-// digits COLOUR ["characters"]: cells of equal width, 0 to 9 unless told
 void Looks::digits(Canvas& canvas, const Recipe& recipe)
 {
     Color color = colorNamed(recipe.kind(0, "gold"));
@@ -264,7 +258,6 @@ void Looks::digits(Canvas& canvas, const Recipe& recipe)
     }
 }
 
-// bar KIND COLOUR: a gauge's filling or its groove. Kinds: fill, groove, thumb.
 void Looks::bar(Canvas& canvas, const Recipe& recipe)
 {
     Color color = colorNamed(recipe.kind(1, "gold"));
@@ -285,7 +278,6 @@ void Looks::bar(Canvas& canvas, const Recipe& recipe)
     }
 }
 
-// plate COLOUR ["caption"] [icon=NAME]: a band across the picture, for bars and bottom frames
 void Looks::plate(Canvas& canvas, const Recipe& recipe)
 {
     Color color = colorNamed(recipe.kind(0, "parchment"));
@@ -303,7 +295,6 @@ void Looks::plate(Canvas& canvas, const Recipe& recipe)
                 canvas.size().width - 20, Cream);
 }
 
-// badge COLOUR ["text"]: a round mark, or a small tag with a word
 void Looks::badge(Canvas& canvas, const Recipe& recipe)
 {
     Color color = colorNamed(recipe.kind(0, "pink"));
@@ -321,7 +312,6 @@ void Looks::badge(Canvas& canvas, const Recipe& recipe)
                 canvas.size().width - height * 0.4f, Cream, darker(color, 0.6f));
 }
 
-// rule COLOUR: a line that parts texts, thin at its ends, with a jewel in the middle
 void Looks::rule(Canvas& canvas, const Recipe& recipe)
 {
     Color color = colorNamed(recipe.kind(0, "gold"));
@@ -335,7 +325,6 @@ void Looks::rule(Canvas& canvas, const Recipe& recipe)
         {.fill = enamel(Red), .outline = 1.4f, .outlineFill = Ink, .rim = 1.4f, .rimFill = metal(color)});
 }
 
-// drum COLOUR: lies over a drum of five rows, shades the outer ones and frames the middle one
 void Looks::drum(Canvas& canvas, const Recipe& recipe)
 {
     Color color = colorNamed(recipe.kind(0, "gold"));
@@ -350,14 +339,12 @@ void Looks::drum(Canvas& canvas, const Recipe& recipe)
     canvas.paint(shape - shape.grown(-4), metal(color));
 }
 
-// shade: the shadow of something that stands
 void Looks::shade(Canvas& canvas, const Recipe&)
 {
     canvas.paint(Path::ellipse(canvas.place().middle(), canvas.size().width, canvas.size().height),
                  Fill::around({clear(Ink, 0.6f), clear(Ink, 0.4f), clear(Ink)}));
 }
 
-// stamp COLOUR "text": pressed on paper, a little askew
 void Looks::stamp(Canvas& canvas, const Recipe& recipe)
 {
     Color color = colorNamed(recipe.kind(0, "red"));
@@ -374,7 +361,6 @@ void Looks::stamp(Canvas& canvas, const Recipe& recipe)
         text, {c, s, -s, c, middle.x - c * middle.x + s * middle.y, middle.y - s * middle.x - c * middle.y});
 }
 
-// fill COLOUR [fade]: one colour all over, or less and less of it from the top down
 void Looks::fill(Canvas& canvas, const Recipe& recipe)
 {
     Color color = colorNamed(recipe.kind(0, "black"));
@@ -382,7 +368,6 @@ void Looks::fill(Canvas& canvas, const Recipe& recipe)
                  recipe.is("fade") ? Fill::down({color, clear(color)}) : Fill(color));
 }
 
-// stand COLOUR: a round step under someone's feet
 void Looks::stand(Canvas& canvas, const Recipe& recipe)
 {
     Color color = colorNamed(recipe.kind(0, "aqua"));
@@ -399,5 +384,4 @@ void Looks::stand(Canvas& canvas, const Recipe& recipe)
         Fill::around({clear(White, 0.8f), clear(White)}));
 }
 
-// Nothing to see.
 void Looks::empty(Canvas&, const Recipe&) {}

@@ -8,6 +8,7 @@
 #include <mutex>
 #include <span>
 #include <sstream>
+#include <stdexcept>
 #include <thread>
 
 #include "art/Archive.h"
@@ -36,6 +37,16 @@ public:
     {
         std::lock_guard guard(m_lock);
         m_all.push_back(error);
+    }
+    // Makes what a recipe tells, and adds what is wrong with it.
+    template <class Make>
+    void watch(const Recipe& recipe, Make make)
+    {
+        try {
+            make();
+        } catch (const std::runtime_error& wrong) {
+            add("line " + std::to_string(recipe.line) + ": " + recipe.path + ": " + wrong.what());
+        }
     }
     int tell(const char* file) const
     {
@@ -83,12 +94,10 @@ void addFilmPictures(std::vector<Recipe>& recipes)
 
 bool isPicture(const Recipe& recipe)
 {
-    return lookNamed(recipe.look()) && recipe.size.width >= 1 && recipe.size.height >= 1 &&
-           std::ranges::all_of(recipe.parts,
-                               [](const Recipe& part) { return lookNamed(part.look()) != nullptr; });
+    return lookNamed(recipe.look()) && recipe.size.width >= 1 && recipe.size.height >= 1;
 }
 
-std::string makeFile(const Recipe& recipe, const std::string& file)
+void makeFile(const Recipe& recipe, const std::string& file)
 {
     std::string error;
     if (recipe.look() == "film" || recipe.look() == "rig") {
@@ -107,11 +116,11 @@ std::string makeFile(const Recipe& recipe, const std::string& file)
     } else {
         error = "no look " + recipe.look() + " or no size";
     }
-    return error.empty() ? error : "line " + std::to_string(recipe.line) + ": " + recipe.path + ": " + error;
+    if (!error.empty()) throw std::runtime_error(error);
 }
 
 // The pictures of a recipe file side by side, to look at.
-int drawSheet(const std::vector<Recipe>& recipes, const char* file, int width, int height)
+bool drawSheet(const std::vector<Recipe>& recipes, const char* file, int width, int height, Errors& errors)
 {
     Canvas sheet(width, height);
     sheet.paint(Path::rect(sheet.place()), Fill::down({{112, 128, 150}, {72, 82, 104}}));
@@ -122,12 +131,12 @@ int drawSheet(const std::vector<Recipe>& recipes, const char* file, int width, i
         if (x + recipe.size.width * scale > float(width)) x = 6, y += tallest + 6, tallest = 0;
         if (y > float(height)) break;
         Canvas canvas(int(recipe.size.width), int(recipe.size.height));
-        draw(canvas, recipe);
+        errors.watch(recipe, [&] { draw(canvas, recipe); });
         sheet.paint(canvas, {scale, 0, 0, scale, x, y});
         x += recipe.size.width * scale + 6;
         tallest = std::max(tallest, recipe.size.height * scale);
     }
-    return sheet.save(file) ? 0 : 1;
+    return sheet.save(file);
 }
 
 // Each file has one recipe, so that the game gets the same one whoever builds it. The stamps list what was
@@ -172,10 +181,11 @@ int main(int count, char** arguments)
     std::vector<Recipe> recipes = readRecipes(readFile(arguments[1]), wrongLines, known);
     for (auto& line : wrongLines) errors.add(line);
     addFilmPictures(recipes);
-    if (std::strcmp(arguments[2], "--sheet") == 0)
-        return errors.tell(arguments[1]) + drawSheet(recipes, arguments[3],
-                                                     count > 4 ? std::atoi(arguments[4]) : 1200,
-                                                     count > 5 ? std::atoi(arguments[5]) : 1200);
+    if (std::strcmp(arguments[2], "--sheet") == 0) {
+        const bool isSaved = drawSheet(recipes, arguments[3], count > 4 ? std::atoi(arguments[4]) : 1200,
+                                       count > 5 ? std::atoi(arguments[5]) : 1200, errors);
+        return errors.tell(arguments[1]) || !isSaved;
+    }
 
     const fs::path folder = arguments[2], stamp = arguments[3];
     for (auto& recipe : recipes) fs::create_directories((folder / recipe.path).parent_path());
@@ -184,8 +194,7 @@ int main(int count, char** arguments)
         std::ranges::stable_partition(recipes, [](const Recipe& recipe) { return recipe.look() != "zip"; });
     const size_t others = recipes.size() - archives.size();
     auto makeNumber = [&](size_t i) {
-        if (std::string error = makeFile(recipes[i], folder / recipes[i].path); !error.empty())
-            errors.add(error);
+        errors.watch(recipes[i], [&] { makeFile(recipes[i], folder / recipes[i].path); });
     };
     inParallel(others, makeNumber);
     inParallel(archives.size(), [&](size_t i) { makeNumber(others + i); });

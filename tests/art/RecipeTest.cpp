@@ -2,8 +2,12 @@
 
 #include <gtest/gtest.h>
 
+#include <cstdlib>
+
 #include "art/Films.h"
+#include "engine/data/Files.h"
 #include "engine/nodes/Film.h"
+#include "engine/TemporaryFolder.h"
 
 namespace {
 
@@ -45,6 +49,35 @@ TEST(Recipe, ALineWithoutALookIsAnError)
     Known known;
     readRecipes("A.png 20x10 button\nB.png 20x10\n", errors, known);
     EXPECT_EQ(errors, std::vector<std::string>{"line 2: B.png 20x10"});
+}
+
+// Runs the program as the build does.
+TEST(Recipe, AMistypedWordStopsTheBuildAndIsToldWithItsLineAndPicture)
+{
+    const TemporaryFolder folder;
+    const std::string recipes = folder.path() + "wrong.txt", told = folder.path() + "told";
+    const std::string command = std::string(ART_PROGRAM) + " " + recipes + " " + folder.path() + "made " +
+                                folder.path() + "stamp 2> " + told;
+    for (const auto& [line, why] : {std::pair("monster slme", "no monster slme"),
+                                    {"beast dragn head", "no beast dragn"},
+                                    {"beast dragon neck_top+hed", "no part hed"},
+                                    {"beast dragon", "no part ?"},
+                                    {"light rais gold 1 1", "no light rais"},
+                                    {"part 1 hed", "no part hed"},
+                                    {"scene snow", "no place snow"},
+                                    {"scene field ground=snow", "no ground snow"},
+                                    {"fill rad", "no colour rad"},
+                                    {"icon strr", "no icon strr"},
+                                    {"thing rok", "no shape rok"},
+                                    {"fil red", "no look fil or no size"},
+                                    {"empty\n    + icon strr", "line 3: no icon strr"},
+                                    {"empty\n    + icn star", "line 3: no look icn"}}) {
+        Files::write(recipes, std::string("Right.png 60x60 fill red\nWrong.png 60x60 ") + line + "\n");
+        EXPECT_NE(std::system(command.c_str()), 0) << line;
+        EXPECT_EQ(Files::read(told), recipes + ", line 2: Wrong.png: " + why + "\n");
+    }
+    Files::write(recipes, "Right.png 60x60 fill red\n");
+    EXPECT_EQ(std::system(command.c_str()), 0);
 }
 
 TEST(Recipe, AnimationsHaveTheirSectionsOneAfterAnotherAndPicturesOnlyWhereTheyBelong)
