@@ -28,6 +28,7 @@ constexpr struct {
     {"Vantrel/Decompose/DecomposeIcon.png", "Vantrel/Decompose/DecomposeName.png", &Routes::weaponDecompose},
     {"Vantrel/Remake/RemakeIcon.png", "Vantrel/Remake/RemakeName.png", &Routes::weaponRemake},
 };
+static_assert(std::size(Buttons) <= 2 * Rows, "the last row would lie below the bottom menu");
 
 }  // namespace
 
