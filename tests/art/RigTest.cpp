@@ -105,7 +105,7 @@ TEST(Rig, BigEnemiesHaveTheSectionsThatTheServerNames)
         }
         ++lists[motion];
     }
-    EXPECT_EQ(lists, bigMotions());
+    EXPECT_EQ(lists, bigMotions()) << "enemy_motions.txt has not the lists that enemies.txt needs";
 }
 
 TEST(Rig, EnemiesAndMembersCanDoAllThatABattleAsks)

@@ -4,7 +4,6 @@
 
 #include "records/quest/CharaStoryLib.h"
 #include "records/quest/CharaStoryMapLib.h"
-#include "server/Features.h"
 #include "tests/engine/TemporaryFolder.h"
 #include "tests/server/TheWorld.h"
 
@@ -16,11 +15,7 @@ class StoriesTest : public testing::Test {
 protected:
     Reply download(int map_id)
     {
-        for (const Feature* feature : features())
-            for (const auto& handler : feature->handlers)
-                if (std::string(handler.path) == "chara_story/map_download.php")
-                    return handler.answer(player, {{"map_id", map_id}});
-        return refusal(nullptr);
+        return answer(player, "chara_story/map_download.php", {{"map_id", map_id}});
     }
     // How the player stands with each chip of the first map.
     std::vector<_UserConditionsData> conditions()

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "server/Features.h"
 #include "server/GameServer.h"
 #include "server/World.h"
 
@@ -29,4 +30,13 @@ inline std::unique_ptr<GameServer> startServer(const GameServer::Options& option
     std::unique_ptr<GameServer> server = GameServer::start(options, &fault);
     if (!server) throw std::runtime_error(fault);
     return server;
+}
+
+// What a feature answers there, before the server makes a text of it.
+inline server::Reply answer(server::Player& player, const std::string& path, const Dictionary& request)
+{
+    for (const server::Feature* feature : server::features())
+        for (const auto& handler : feature->handlers)
+            if (handler.path == path) return handler.answer(player, request);
+    throw std::runtime_error("nobody serves " + path);
 }

@@ -2,16 +2,35 @@
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
 #include <set>
 
 #include "core/Str.h"
+#include "engine/data/Archive.h"
 #include "engine/data/Files.h"
+#include "engine/data/Fill.h"
 #include "records/quest/AdvScript.h"
 #include "server/Catalogue.h"
 #include "tests/engine/TemporaryFolder.h"
 #include "tests/server/TheWorld.h"
 
 using namespace server;
+
+namespace {
+
+// What a zip of the server holds, without the number that all its files begin with.
+std::set<std::string> partsIn(const std::string& zip)
+{
+    const TemporaryFolder folder;
+    Archive::extract(TESMIR_ASSETS "/Server/" + zip, folder.path());
+    const size_t number = std::filesystem::path(zip).stem().string().size();
+    std::set<std::string> parts;
+    for (const auto& file : std::filesystem::directory_iterator(folder.path()))
+        parts.insert(file.path().filename().string().substr(number));
+    return parts;
+}
+
+}  // namespace
 
 TEST(World, SaysWhereATableIsWrongAndWhy)
 {
@@ -89,6 +108,47 @@ TEST(World, NamesNothingThatIsNotThere)
     for (const char* named : {"charas", "weapons", "materials", "items"})
         check(world.table("start"), named, named);
     for (const auto& [id, recipe] : world.table("recipes")) EXPECT_TRUE(world.table("weapons").has(id)) << id;
+}
+
+// The game goes on without a picture, a voice or an animation, so nobody hears of a forgotten one. They are
+// made in art/recipes/.
+TEST(World, HasTheArtOfAllThatItNames)
+{
+    const TemporaryFolder folder;
+    Realm realm{readWorld(), Assets(TESMIR_ASSETS "/Server"), folder.path(), 1};
+    Player player{realm};
+    const World& world = realm.world;
+    const _Define& d = realm.define();
+    // Some events, fates, draws, boxes and floors need none of these.
+    const auto isOptional = [](const std::string& path) {
+        return std::ranges::any_of(std::array{"_rank", "fate", "gacha", "event_tower"},
+                                   [&](const char* part) { return path.find(part) != path.npos; });
+    };
+    for (const std::string& path : answer(player, "login/download_files.php", {}).files)
+        EXPECT_TRUE(isOptional(path) || realm.assets.read(path)) << "no " << path;
+
+    // Each with its kind. What the first of a kind holds, the others do too; enemies that move alike are one.
+    std::set<std::pair<std::string, std::string>> zips;
+    const auto add = [&](const std::string& path, const std::string& motion = {}) {
+        zips.emplace(path.substr(0, path.rfind('/')) + motion, path);
+    };
+    for (const auto& [id, chara] : world.table("charas"))
+        for (const std::string& path : charaFiles(world, uint32_t(toNumber(id)))) add(path);
+    for (const auto& [id, weapon] : world.table("weapons"))
+        for (const std::string& path : weaponFiles(world, uint32_t(toNumber(id)))) add(path);
+    for (const auto& [id, enemy] : world.table("enemies")) {
+        const int64_t motion = enemy.dictionary()->number("motion_id");
+        add(fill(d.DEF_IMG_ENEMY_ZIP_PATH, enemy.dictionary()->number("img_id")), toText(motion));
+        add(fill(d.DEF_MOTION_ZIP_PATH, motion, motion));
+    }
+    std::map<std::string, std::set<std::string>> kinds;
+    for (const auto& [kind, path] : zips) {
+        const std::set<std::string> parts = partsIn(path);
+        EXPECT_FALSE(parts.empty()) << "no " << path;
+        if (parts.empty()) continue;
+        for (const std::string& part : kinds.try_emplace(kind, parts).first->second)
+            EXPECT_TRUE(parts.contains(part)) << "no " << part << " in " << path;
+    }
 }
 
 // "1,-2/3": two waves, and the second enemy of the first one in the back row. "1:3" is the rule 3 in the
