@@ -17,6 +17,9 @@ BattleSaver::BattleSaver(Battle& battle)
 
 void BattleSaver::tick()
 {
+    // A skill empties its gauge before it acts: whoever is killed in between has the full one again.
+    if (m_battle.skillUser() >= 0 && m_battle.step() != Battle::Step::Cutin) return;
+
     const auto now = std::pair(m_battle.step(), m_battle.awaited());
     if (std::exchange(m_saved, now) != now || ++m_frames >= FramesBetweenSaves) saveProgress();
     if (m_battle.field().unsaved & ~SaveStatus) saveMarked();

@@ -139,6 +139,27 @@ TEST_F(KilledBattle, GoesOnAsItWasLastSaved)
     EXPECT_GE(kills, 10);
 }
 
+TEST_F(KilledBattle, NobodyLosesASkillThatHadOnlyBegun)
+{
+    begin(3);
+    while (battle->step() != Battle::Step::Fight) {
+        battle->tick();
+        saver->tick();
+        puppets.play(*battle);
+    }
+    BattleData& data = battle->field().data;
+    data.members[0].act_use_point_bar = data.actSkills[0].use_point;
+    battle->touch(0, Gesture::DoubleTap);
+    for (int frames = 0; frames < 100 && puppets.cutins.empty(); ++frames) {
+        battle->tick();
+        saver->tick();
+    }
+    ASSERT_FALSE(puppets.cutins.empty());
+    for (int frames = 0; frames < 400; ++frames) saver->tick();
+    killAndResume();
+    EXPECT_TRUE(battle->field().isSkillReady(0));
+}
+
 // Its attack and hit points change places for the wave, and only once.
 TEST_F(KilledBattle, HasARuleOnceThoughItWasKilledWhileItBegan)
 {
