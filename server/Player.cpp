@@ -110,11 +110,11 @@ void Player::addGift(const _NamedRewardData& thing, std::string message, int day
                         .rare_id = thing.rare_id};
 }
 
-bool Player::take(const _NamedRewardData& thing)
+bool Player::take(const _NamedRewardData& thing, bool isDrawn)
 {
     const _Define& d = realm.define();
     const auto add = [&](size_t held, int most, auto one) {
-        if (static_cast<int64_t>(held) + thing.num > most) return false;
+        if (!isDrawn && static_cast<int64_t>(held) + thing.num > most) return false;
         for (int count = 0; count < thing.num; ++count) one();
         return true;
     };

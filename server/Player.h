@@ -119,8 +119,9 @@ public:
     // is the title; the message says where it comes from. With a number of days it can only be accepted so
     // long.
     void addGift(const _NamedRewardData& thing, std::string message, int days = 0);
-    // Among the player's own things. False, and nothing comes, when there is no room for all of it.
-    bool take(const _NamedRewardData& thing);
+    // Among the player's own things. False, and nothing comes, when there is no room for all of it. Characters
+    // and things that were drawn find room always.
+    bool take(const _NamedRewardData& thing, bool isDrawn = false);
     uint32_t addChara(uint32_t chara_id);
     // Also when it has left.
     bool hasMet(uint32_t chara_id) const;

@@ -146,7 +146,7 @@ Reply draw(Player& player, const Dictionary& request)
         ++boxOf(player, box.event_id).drawn[prize.id];
         results.set(toText(number), describePrize(player, prize.thing));
         reply.withList(rewardFiles(realm.world, prize.thing));
-        if (!player.take(prize.thing)) player.addGift(prize.thing, box.record.text("name"));
+        if (!player.take(prize.thing, true)) player.addGift(prize.thing, box.record.text("name"));
     }
     return reply.with("result_data", results).with("file_version", realm.world.version());
 }
