@@ -11,6 +11,7 @@
 #include "records/home/MenuLib.h"
 #include "ui/party/PartyDrafts.h"
 #include "ui/popups/Popup.h"
+#include "ui/requests/DayWatch.h"
 #include "ui/WaitSceneChange.h"
 
 namespace {
@@ -85,4 +86,5 @@ void MypageArrival::showNext()
         once(&MypageArrival::showNext, Delay);
         return;
     }
+    addChild(make<DayWatch>(m_home, routes().home));
 }

@@ -3,7 +3,8 @@
 #include "core/UserLib.h"
 #include "engine/nodes/Layer.h"
 
-// Shows a player who comes home what is new, one pop-up after another. It stands still under each of them.
+// Shows a player who comes home what is new, one pop-up after another. It stands still under each of them,
+// and in the end waits for a new day.
 class MypageArrival final : public Node {
 public:
     MypageArrival(Layer& home, bool isLogin, _UserBattleIncentive reward);

@@ -20,7 +20,6 @@
 #include "ui/party/PartyDrafts.h"
 #include "ui/Place.h"
 #include "ui/popups/Popup.h"
-#include "ui/requests/DayWatch.h"
 #include "ui/WaitSceneChange.h"
 
 namespace {
@@ -84,7 +83,6 @@ MypageScene::MypageScene(bool isLogin, const _UserBattleIncentive& reward)
     : MypageScene(InfoTapLayerColorLib::create())
 {
     addChild(make<MypageArrival>(*this, isLogin, reward));
-    addChild(make<DayWatch>(*this, routes().home));
 }
 
 MypageScene::MypageScene(RefPtr<Node> banner) : Screen("All/BG/Brown.png")

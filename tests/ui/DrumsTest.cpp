@@ -79,6 +79,20 @@ TEST(Drums, ADrumLetGoBetweenTwoRowsSettlesAndItsChoiceReachesTheList)
     EXPECT_EQ(list->button->where().kind, 7);
 }
 
+TEST(Drums, WhatStandsInTheMiddleIsChosenAlsoWhileItTurns)
+{
+    Game game;
+    show(game, SortList::CharaList);
+    game.tap("All/Sort/SortButton.png");
+    game.until<DrumrollPopup>();
+    game.run(0.5);
+    const Point row = rowOf(game, 0, 0);
+    game.drag(row, {row.x, row.y + 2.2f * (row.y - rowOf(game, 0, 1).y)}, 0.3);
+    game.tap(at(rowOf(game, 1, 0)));
+    game.until<SortedList>();
+    EXPECT_GE(DrumrollLib::readRows(SortList::CharaList).where, 4);
+}
+
 TEST(Drums, ATapTurnsToARowASecondOneConfirmsAndOneAboveCancels)
 {
     Game game;

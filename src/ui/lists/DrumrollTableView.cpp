@@ -1,5 +1,6 @@
 #include "ui/lists/DrumrollTableView.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "ui/Text.h"
@@ -46,8 +47,8 @@ RefPtr<TableCell> DrumrollTableView::cellAt(TableView&, int index)
 void DrumrollTableView::cellTapped(TableView&, TableCell& cell)
 {
     int row = cell.index();
-    if (row < Empty || row >= static_cast<int>(m_captions.size()) - Empty) return;
-    if (row == m_selected)
+    if (row < Empty || row > lastRow()) return;
+    if (row == selected())
         m_confirm();
     else
         select(row);
@@ -56,9 +57,13 @@ void DrumrollTableView::cellTapped(TableView&, TableCell& cell)
 // The offset is 0 when the last caption is selected, and one row further down for each before it.
 void DrumrollTableView::select(int row)
 {
-    m_selected = row;
-    int last = static_cast<int>(m_captions.size()) - Empty - 1;
-    setOffset({0, static_cast<float>(row - last) * rowHeight()});
+    setOffset({0, static_cast<float>(row - lastRow()) * rowHeight()});
+}
+
+int DrumrollTableView::selected() const
+{
+    const int row = lastRow() + static_cast<int>(std::round(offset().y / rowHeight()));
+    return std::clamp(row, Empty, lastRow());
 }
 
 void DrumrollTableView::settle()
@@ -66,7 +71,6 @@ void DrumrollTableView::settle()
     if (!m_isReleased) return;
     float now = offset().y;
     if (std::exchange(m_lastOffset, now) != now) return;
-    int last = static_cast<int>(m_captions.size()) - Empty - 1;
-    select(last + static_cast<int>(std::round(now / rowHeight())));
+    select(selected());
     if (offset().y == now) m_isReleased = false;
 }

@@ -16,7 +16,8 @@ public:
     DrumrollTableView(Size view, std::vector<std::string> captions, int selected,
                       std::function<void()> confirm);
 
-    int selected() const { return m_selected; }
+    // The row in the middle, also while it still turns.
+    int selected() const;
 
 private:
     static constexpr int Empty = 2;
@@ -27,12 +28,12 @@ private:
     void cellTapped(TableView&, TableCell& cell) override;
     void touchHasEnded() override { m_isReleased = true; }
     float rowHeight() const { return height() / 5; }
+    int lastRow() const { return static_cast<int>(m_captions.size()) - Empty - 1; }
     void select(int row);
     void settle();
 
     std::vector<std::string> m_captions;
     std::function<void()> m_confirm;
-    int m_selected;
     bool m_isReleased = false;
     float m_lastOffset = 0;
 };
