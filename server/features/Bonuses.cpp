@@ -98,7 +98,8 @@ Reply login_bonus_give(Player& player, const Dictionary&)
 Value campaignData(const Player& player)
 {
     const Dictionary campaign = announced(player);
-    return campaign.exists() ? Dictionary{{"1", campaign}} : Dictionary();
+    if (!campaign.exists()) return Dictionary();
+    return Dictionary{{"1", campaign}};
 }
 
 Value campaignItemData(const Player& player)

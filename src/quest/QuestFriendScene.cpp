@@ -9,6 +9,7 @@
 #include "ui/Column.h"
 #include "ui/lists/PlayerRow.h"
 #include "ui/NumberLib.h"
+#include "ui/Place.h"
 
 QuestFriendScene::QuestFriendScene(const QuestChoice& choice) : m_choice(choice)
 {
@@ -43,23 +44,27 @@ RefPtr<Node> QuestFriendScene::makeEntry(const _QuestHelpUser& helper)
     constexpr float NameWidth = 92;
     auto name = makeText(helper.name, 10, Black);
     const float gap = std::max(2.0f, NameWidth - name->width());
-    return makePlayerRow({.leader = helper.leader,
-                          .upper = sideBySide({std::move(name), std::move(glory)}, gap),
-                          .lower = makePlayerStatus(helper.leader, 12),
-                          .badge = helper.friend_flg ? "Quest/Icon/Friend.png" : nullptr,
-                          .charaPressed = details([own_id = helper.own_id] {
-                              // All of them, from this one on.
-                              std::vector<_DetailData> leaders;
-                              size_t index = 0;
-                              for (const _QuestHelpUser& one : QuestLib::readHelpUser()) {
-                                  if (one.own_id == own_id) index = leaders.size();
-                                  leaders.push_back(one.leader);
-                              }
-                              return routes().charaDetail(index, leaders, true);
-                          }),
-                          .weaponPressed = details([leader = helper.leader] {
-                              return routes().weaponDetail(0, {leader}, true);
-                          })});
+    auto row = makePlayerRow({.leader = helper.leader,
+                              .upper = sideBySide({std::move(name), std::move(glory)}, gap),
+                              .lower = makePlayerStatus(helper.leader, 12),
+                              .charaPressed = details([own_id = helper.own_id] {
+                                  // All of them, from this one on.
+                                  std::vector<_DetailData> leaders;
+                                  size_t index = 0;
+                                  for (const _QuestHelpUser& one : QuestLib::readHelpUser()) {
+                                      if (one.own_id == own_id) index = leaders.size();
+                                      leaders.push_back(one.leader);
+                                  }
+                                  return routes().charaDetail(index, leaders, true);
+                              }),
+                              .weaponPressed = details([leader = helper.leader] {
+                                  return routes().weaponDetail(0, {leader}, true);
+                              })});
+    if (!helper.friend_flg) return row;
+    auto badge = Sprite::create("Quest/Icon/Friend.png");
+    const Point corner{row->width() - badge->width() + 16, row->height() - badge->height() / 2};
+    placeCorner(*row, std::move(badge), corner);
+    return row;
 }
 
 void QuestFriendScene::goBack()

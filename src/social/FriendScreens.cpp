@@ -108,15 +108,19 @@ MenuItem::Callback showWeapon(const _DetailData& leader)
     };
 }
 
-ListOf<_FriendData> players(const Collect& collect, const char* badge)
+// The tag says what a tap does, and lies on the row so that it takes it.
+ListOf<_FriendData> players(const Collect& collect, const char* tag)
 {
     return {.collect = collect, .make = [=](const _FriendData& player) {
-                return makePlayerRow({.leader = player.leader,
-                                      .upper = makeText(player.name, 12, Black),
-                                      .lower = makeRank(player),
-                                      .badge = badge,
-                                      .charaPressed = showChara(collect, player.own_id),
-                                      .weaponPressed = showWeapon(player.leader)});
+                auto row = makePlayerRow({.leader = player.leader,
+                                          .upper = makeText(player.name, 12, Black),
+                                          .lower = makeRank(player),
+                                          .charaPressed = showChara(collect, player.own_id),
+                                          .weaponPressed = showWeapon(player.leader)});
+                auto label = Sprite::create(tag);
+                const Point corner{row->width() - label->width() / 2, row->height() - 6};
+                placeMiddle(*row, std::move(label), corner);
+                return row;
             }};
 }
 

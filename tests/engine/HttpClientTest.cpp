@@ -172,6 +172,7 @@ TEST_F(HttpClientTest, TransfersOfAnEndedRunNeitherCallBackNorHoldUpTheNext)
 
 TEST_F(HttpClientTest, ARunEndsThoughANameIsBeingLookedUp)
 {
+    nameServer = NameServer::Unasked;
     client.send({.url = "http://game.example"}, nullptr);
     while (nameServer == NameServer::Unasked) std::this_thread::yield();
     Run::end();

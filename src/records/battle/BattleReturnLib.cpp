@@ -123,7 +123,8 @@ bool writeBattleValueData(const BattleProgress& progress)
 
 bool writeBattleRevivalCnt(int32_t count)
 {
-    return revivals.write(count) && save(RevivalCount, {{"revival_cnt", count}});
+    if (!revivals.write(count)) return false;
+    return save(RevivalCount, {{"revival_cnt", count}});
 }
 int32_t readBattleRevivalCnt() { return static_cast<int32_t>(revivals.read()); }
 void dropBattleRevivalCnt() { File::dropFile(revivals.name); }

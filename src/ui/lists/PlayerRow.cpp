@@ -73,10 +73,5 @@ RefPtr<Sprite> makePlayerRow(PlayerRow row)
     auto lower = makePlayerLine(std::move(row.lower));
     const float lowerY = middle - 1 - lower->height();
     placeCorner(*entry, std::move(lower), {x, lowerY});
-    if (row.badge) {
-        auto badge = Sprite::create(row.badge);
-        const Point corner{entry->width() - badge->width() + 16, entry->height() - badge->height() / 2};
-        placeCorner(*entry, std::move(badge), corner);
-    }
     return entry;
 }

@@ -11,8 +11,6 @@ struct PlayerRow {
     _DetailData leader;
     // What stands in the lines, from the left on.
     RefPtr<Node> upper, lower;
-    // At the upper right corner.
-    const char* badge = nullptr;
     MenuItem::Callback charaPressed, weaponPressed;
 };
 
