@@ -205,6 +205,7 @@ void RequestScene::begin()
         m_request = m_requests[turn]();
         if (m_step != Step::Begin || m_next != turn) return;
         m_isUnsure = false;
+        m_begunAt = Clock::now();
         if (m_request.path.empty())
             ++m_next;
         else
@@ -282,7 +283,8 @@ void RequestScene::keep()
 
 void RequestScene::checkLogin(const Dictionary& reply)
 {
-    share().checkedAt = Clock::now();
+    // Who is asked again repeats the old answer.
+    share().checkedAt = m_begunAt;
     const bool isNew = reply.number("login_check") != 0;
     if (isNew || ParticleUpdate::isPending()) StillScene::push<ParticleUpdate>(*this, isNew);
 }

@@ -110,6 +110,7 @@ private:
     Dictionary m_versions;
     Step m_step = Step::Begin;
     Step m_failed = Step::Begin;
+    int64_t m_begunAt = 0;
     bool m_isNewStep = true;
     bool m_isAnswered = false;
     bool m_isUnsure = false;
