@@ -10,6 +10,7 @@
 
 namespace {
 
+// Newer compilers take a constexpr one for a call at compile time.
 const auto openSite = MenuExternalLinkScene::openSite;
 constexpr _MenuData Entries[] = {
     {"Menu/OfficialSite.png", false, [](Layer&) { openSite("index.php"); }},

@@ -108,7 +108,7 @@ MenuItem::Callback showWeapon(const _DetailData& leader)
     };
 }
 
-// The tag says what a tap does, and lies on the row so that it takes it.
+// The tag says what a tap on the row does. It lies on it, as only the row takes touches.
 ListOf<_FriendData> players(const Collect& collect, const char* tag)
 {
     return {.collect = collect, .make = [=](const _FriendData& player) {

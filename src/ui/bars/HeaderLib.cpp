@@ -75,9 +75,9 @@ void HeaderLib::makeStatus()
     Node* under = placeCorner(*bar, Sprite::create("All/Header/ExpUnderBar.png"), {bars.x, bars.y});
     placeCorner(*bar, makeFilled("All/Header/ExpBar.png", experienceRate(m_status)), {bars.x, bars.y});
 
-    constexpr float NameRoom = 64;
+    constexpr float NameRoom = 64, Gap = 3;
     Node* name = placeCorner(*bar, makeText(m_status.name, 10, Brown), {levelPlace->position().x + 20, line});
-    name->setScale(std::min(1.0f, (NameRoom - 3) / std::max(name->width(), 1.0f)));
+    name->setScale(std::min(1.0f, (NameRoom - Gap) / std::max(name->width(), 1.0f)));
     Node* action =
         placeCorner(*bar, Sprite::create("All/Header/Action.png"), {name->position().x + NameRoom, line});
     m_actionPlace = {action->position().x + action->width(), line};

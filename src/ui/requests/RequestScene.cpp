@@ -283,7 +283,7 @@ void RequestScene::keep()
 
 void RequestScene::checkLogin(const Dictionary& reply)
 {
-    // Who is asked again repeats the old answer.
+    // A server that is asked again repeats its first answer, which knows nothing of a day that came since.
     share().checkedAt = m_begunAt;
     const bool isNew = reply.number("login_check") != 0;
     if (isNew || ParticleUpdate::isPending()) StillScene::push<ParticleUpdate>(*this, isNew);
