@@ -4,6 +4,7 @@
 
 #include "core/KeypadLayer.h"
 #include "core/Sound.h"
+#include "records/home/PresentBoxLib.h"
 #include "ui/LayoutLib.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
@@ -88,6 +89,11 @@ ForgeWork ForgeWork::on(const _WeaponData& weapon)
                        .weapon_skill_value = weapon.weapon_skill_value,
                        .battle_detail = weapon.battle_detail},
             .ingredients = WeaponLib::Ingredients::Weapons};
+}
+
+bool ForgeWork::keepGifts(const Dictionary& reply)
+{
+    return reply.number("present_flg") == 0 || PresentBoxLib::writeData(reply.dictionary("user_present"));
 }
 
 void RewardShowAnimScene::show(ForgeWork work)

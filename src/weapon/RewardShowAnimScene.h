@@ -22,6 +22,8 @@ struct ForgeWork {
 
     // For a weapon of the player's that went into the kettle itself.
     static ForgeWork on(const _WeaponData& weapon);
+    // A reply brings the gift box's list only when something went there, and may have an empty one otherwise.
+    static bool keepGifts(const Dictionary& reply);
 };
 
 // Plays the forge's animation from section to section, and shows the weapon that has come of it. Taps skip

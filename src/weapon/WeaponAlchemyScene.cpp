@@ -123,13 +123,14 @@ void WeaponAlchemyScene::mix(Popup& popup)
     Dictionary subs;
     for (uint32_t id : picks().ids()) subs.set(toText(static_cast<int64_t>(subs.size())), id);
     const auto isWhole = [](const Dictionary& reply) {
-        return reply.dictionary("result_data").exists() && reply.dictionary("create_weapon_data").exists();
+        return reply.dictionary("result_data").exists() && reply.dictionary("create_weapon_data").exists() &&
+               ForgeWork::keepGifts(reply);
     };
     ask(popup,
         {.request = {.path = "weapon/set_alchemy.php",
                      .keys = {{"main_material", m_main.u_id}, {"sub_material", subs}},
                      .parts = {"user_status", "user_weapon", "user_material", "user_material_num",
-                               "weapon_img_id", optional("user_present")},
+                               "weapon_img_id"},
                      .read = isWhole},
          .next = [](Layer&, const Dictionary& reply) {
              RewardShowAnimScene::show(

@@ -49,8 +49,11 @@ void forge(Layer& caller, const _WeaponCreateData& recipe)
         {.request = {.path = "weapon/set_create.php",
                      .keys = {{"weapon_id", recipe.weapon_id}},
                      .parts = {"user_create_weapon", "user_status", "user_weapon", "user_material",
-                               "user_material_num", optional("user_present"), optional("user_mission")},
-                     .read = [](const Dictionary& reply) { return reply.dictionary("result_data").exists(); },
+                               "user_material_num", optional("user_mission")},
+                     .read =
+                         [](const Dictionary& reply) {
+                             return reply.dictionary("result_data").exists() && ForgeWork::keepGifts(reply);
+                         },
                      .version = UserLib::WeaponCreateVersion,
                      .tellsVersion = false},
          .next = [recipe](Layer&, const Dictionary& reply) {

@@ -2,6 +2,7 @@
 
 #include "core/Sound.h"
 #include "core/UserLib.h"
+#include "records/home/PresentBoxLib.h"
 #include "records/things/MaterialLib.h"
 #include "tests/Game.h"
 #include "weapon/RewardShowAnimScene.h"
@@ -81,6 +82,16 @@ TEST_F(ForgeTest, AWeaponIsMadeOnceWhateverBecomesOfItsPicture)
     EXPECT_EQ(game.server().posts("weapon/set_create.php"), 1);
     EXPECT_EQ(WeaponLib::readAllData().size(), weapons + 1);
     EXPECT_LT(held(1), before);
+}
+
+TEST_F(ForgeTest, TheGiftBoxStaysWhenNothingWentThere)
+{
+    const size_t gifts = PresentBoxLib::readAllData().size();
+    ASSERT_GT(gifts, 0u);
+    EXPECT_TRUE(ForgeWork::keepGifts({{"present_flg", 0}, {"user_present", Dictionary()}}));
+    EXPECT_EQ(PresentBoxLib::readAllData().size(), gifts);
+    EXPECT_TRUE(ForgeWork::keepGifts({{"present_flg", 1}, {"user_present", Dictionary()}}));
+    EXPECT_TRUE(PresentBoxLib::readAllData().empty());
 }
 
 TEST_F(ForgeTest, RecipesCountWhatOtherWorkHasLeft)
