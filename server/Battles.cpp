@@ -117,7 +117,9 @@ void addParty(BattleData& battle, const Player& player, int32_t party_id, uint32
     addMember(battle, world, leader.chara, leader.weapon);
     addPassive(battle, world, battle.members.front().pas_skill_id);
     addPassive(battle, world, leader.chara.pas_skill_id);
-    if (!isFriend(player, helper_id)) battle.helper = *helper;
+    // Whose friendship may be asked for after it.
+    if (!isFriend(player, helper_id) && !player.state<Friendships>().asked.contains(helper_id))
+        battle.helper = *helper;
 }
 
 // By the level of the stage: ten times as strong at level 91.
