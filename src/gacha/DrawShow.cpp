@@ -78,7 +78,8 @@ std::vector<StagedScene::Stage> DrawShow::stages()
         stages.push_back({"flag3_" + light});
     }
     stages.push_back({"result_" + light, [this] { show(); }, Lasts::Frame, isGoal});
-    stages.push_back({"result_" + light + "_repeat", nullptr, Lasts::UntilTap});
+    // Whoever may not skip has knocked at the crystal, and is still knocking.
+    stages.push_back({"result_" + light + "_repeat", nullptr, Lasts::UntilTap, false, isGoal ? 0 : 1.5f});
     return stages;
 }
 

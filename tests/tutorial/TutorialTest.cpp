@@ -128,6 +128,11 @@ TEST_F(TutorialTest, LeadsANewPlayerHomeThoughTheAppIsKilledAfterEachPart)
     follow("All/Icon/Lomix.png");
     game.answer("Yes", "0");
     game.until("New.sam");
+    // Whoever still knocks at the crystal sees the companion all the same.
+    game.drag({160, 300}, {160, 300}, 0.1);
+    game.run(1);
+    EXPECT_FALSE(game.sees("Popup/Button/Next.png"));
+    game.run(1);
     game.tap("160,300");
     game.until("Popup/Button/Next.png");
     follow("Popup/Button/Next.png");

@@ -29,12 +29,20 @@ void StagedScene::play(std::vector<Stage> stages)
 void StagedScene::goTo(size_t place)
 {
     m_place = place;
-    setTouchEnabled(stage() != nullptr);
-    m_sign->setVisible(stage() && stage()->lasts == Lasts::UntilTap);
+    const bool isLate = stage() && stage()->tapsAfter > 0;
+    setTouchEnabled(stage() && !isLate);
+    m_sign->setVisible(stage() && !isLate && stage()->lasts == Lasts::UntilTap);
     if (!stage()) return played();
+    if (isLate) once(&StagedScene::awaitTap, stage()->tapsAfter);
     for (Animation* film : m_films) film->play(stage()->section, stage()->lasts == Lasts::UntilTap);
     if (stage()->lasts == Lasts::Frame) once(&StagedScene::goOn);
     if (stage()->begins) stage()->begins();
+}
+
+void StagedScene::awaitTap()
+{
+    setTouchEnabled(true);
+    m_sign->setVisible(true);
 }
 
 void StagedScene::touchEnded(const Touch&)

@@ -38,6 +38,8 @@ protected:
         Lasts lasts = Lasts::Section;
         // Where a tap during the stages before leads.
         bool isGoal = false;
+        // Seconds before a tap counts, for what nobody should miss.
+        float tapsAfter = 0;
     };
     static constexpr bool Goal = true;
     // The first time it begins a moment later. Once all have been played, others may follow.
@@ -68,6 +70,7 @@ private:
     void begin() { goTo(0); }
     void goOn() { goTo(m_place + 1); }
     void goTo(size_t place);
+    void awaitTap();
     void moveChara(const std::string& ended);
 
     Animation* m_sign;
