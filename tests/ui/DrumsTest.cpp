@@ -37,6 +37,13 @@ std::vector<DrumrollTableView*> drumsOf(const Game& game)
     return drums;
 }
 
+void open(Game& game)
+{
+    game.tap("All/Sort/SortButton.png");
+    game.until<DrumrollPopup>();
+    game.run(0.5);
+}
+
 // The middle of a drum's row, counted from the selected one downwards.
 Point rowOf(const Game& game, size_t drum, float below)
 {
@@ -57,9 +64,7 @@ TEST(Drums, ADrumLetGoBetweenTwoRowsSettlesAndItsChoiceReachesTheList)
     Game game;
     auto* list = show(game, SortList::CharaList);
     EXPECT_TRUE(game.sees("全部顯示"));
-    game.tap("All/Sort/SortButton.png");
-    game.until<DrumrollPopup>();
-    game.run(0.5);
+    open(game);
 
     Point row = rowOf(game, 0, 0), next = rowOf(game, 0, 1);
     float height = row.y - next.y;
@@ -83,9 +88,7 @@ TEST(Drums, WhatStandsInTheMiddleIsChosenAlsoWhileItTurns)
 {
     Game game;
     show(game, SortList::CharaList);
-    game.tap("All/Sort/SortButton.png");
-    game.until<DrumrollPopup>();
-    game.run(0.5);
+    open(game);
     const Point row = rowOf(game, 0, 0);
     game.drag(row, {row.x, row.y + 2.2f * (row.y - rowOf(game, 0, 1).y)}, 0.3);
     game.tap(at(rowOf(game, 1, 0)));
@@ -97,12 +100,7 @@ TEST(Drums, ATapTurnsToARowASecondOneConfirmsAndOneAboveCancels)
 {
     Game game;
     auto* list = show(game, SortList::SaleWeapon);
-    auto open = [&] {
-        game.tap("All/Sort/SortButton.png");
-        game.until<DrumrollPopup>();
-        game.run(0.5);
-    };
-    open();
+    open(game);
     // The hint above them does nothing.
     const Node* background = drumsOf(game)[0]->parent()->parent();
     game.tap(at({160, background->height() + 10}));
@@ -121,7 +119,7 @@ TEST(Drums, ATapTurnsToARowASecondOneConfirmsAndOneAboveCancels)
     game.run(0.1);
     EXPECT_EQ(list->button->sort(), 1);
 
-    open();
+    open(game);
     game.tap(at(rowOf(game, 1, 1)));
     game.run(0.5);
     game.tap(at(rowOf(game, 0, 0)));
@@ -135,9 +133,7 @@ TEST(Drums, ListsWithOneDrumLeaveTheOtherChoiceAlone)
 {
     Game game;
     show(game, SortList::Friend);
-    game.tap("All/Sort/SortButton.png");
-    game.until<DrumrollPopup>();
-    game.run(0.5);
+    open(game);
     game.tap(at(rowOf(game, 0, 1)));
     game.run(0.5);
     game.tap(at(rowOf(game, 0, 0)));
