@@ -185,7 +185,9 @@ void AdvScene::show(const Side& side, const AdvCharacter& character)
                                     CharaLib::getBustUpFullPath(toNumber(character.id)));
 
     side.name->setText(nameOf(character));
-    const float room = side.name->parent()->width() - 16;
+    Node* plate = side.name->parent();
+    plate->setVisible(!side.name->text().empty());
+    const float room = plate->width() - 16;
     side.name->setScale(std::min(1.0f, room / std::max(room, side.name->width())));
 }
 
