@@ -19,6 +19,8 @@ void BattleSaver::tick()
 {
     // A skill empties its gauge before it acts: whoever is killed in between has the full one again.
     if (m_battle.skillUser() >= 0 && m_battle.step() != Battle::Step::Cutin) return;
+    // So does a rush, whose help comes once it has ended.
+    if (m_battle.field().data.rush.after.effects) return;
 
     const auto now = std::pair(m_battle.step(), m_battle.awaited());
     if (std::exchange(m_saved, now) != now || ++m_frames >= FramesBetweenSaves) saveProgress();

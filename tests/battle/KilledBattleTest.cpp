@@ -160,6 +160,35 @@ TEST_F(KilledBattle, NobodyLosesASkillThatHadOnlyBegun)
     EXPECT_TRUE(battle->field().isSkillReady(0));
 }
 
+TEST_F(KilledBattle, NobodyLosesARushThatHasNotHelpedYet)
+{
+    const auto playUntil = [this](auto isReached) {
+        for (int frames = 0; frames < 2000 && !isReached(); ++frames) {
+            puppets.play(*battle);
+            battle->tick();
+            saver->tick();
+        }
+        ASSERT_TRUE(isReached());
+    };
+    begin(3);
+    battle->field().progress.rushGauge = define().DEF_BATTLE_RUSH_GAUGE_MAX;
+    for (Awaited moment : {Awaited::Rush, Awaited::RushEnd}) {
+        SCOPED_TRACE(testing::Message() << "awaiting " << int(moment));
+        playUntil([this] {
+            return battle->step() == Battle::Step::Fight && battle->awaited() == Awaited::Nothing;
+        });
+        puppets.rush = [](Battle& fought) {
+            fought.field().data.rush.after = {
+                .effects = _BattleRushDetail::After::Heal, .healRate = 1, .isFinished = true};
+        };
+        ASSERT_TRUE(battle->startRush());
+        playUntil([&] { return battle->awaited() == moment; });
+        for (int frames = 0; frames < 400; ++frames) saver->tick();
+        killAndResume();
+        EXPECT_EQ(battle->field().progress.rushGauge, define().DEF_BATTLE_RUSH_GAUGE_MAX);
+    }
+}
+
 // Its attack and hit points change places for the wave, and only once.
 TEST_F(KilledBattle, HasARuleOnceThoughItWasKilledWhileItBegan)
 {
