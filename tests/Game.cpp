@@ -18,7 +18,6 @@ Game::Game(Draws draws) : m_draws(draws)
     Clock::freeze(Start);
     m_server = startServer({.dataFolder = m_folder.path() + "server",
                             .assetFolder = TESMIR_ASSETS "/Server",
-                            .keyFile = testing::TempDir() + "tesmir-server-key.der",
                             .seed = Seed,
                             .findFault = Requests::findFault});
     m_server->setTutorial(false);

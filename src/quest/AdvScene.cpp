@@ -2,13 +2,11 @@
 
 #include <algorithm>
 
-#include "core/Base.h"
 #include "core/KeypadLayer.h"
 #include "core/SettingLib.h"
 #include "core/Sound.h"
 #include "core/Str.h"
 #include "core/UserLib.h"
-#include "engine/Clock.h"
 #include "engine/Director.h"
 #include "records/chara/CharaLib.h"
 #include "ui/animations/MotionAnim.h"
@@ -168,6 +166,7 @@ void AdvScene::showPage()
     m_pageEnd->setVisible(false);
     if (shot.hasChoice() && answer.empty() && !isOpening) {
         m_choice = addChild(Menu::create({makeAnswer(shot.top, 3), makeAnswer(shot.bottom, 1)}), Choice);
+        awaitReader();
         finishPage();
     }
     playVoice(shot.voice);
@@ -218,7 +217,10 @@ void AdvScene::finishPage()
 
 void AdvScene::touchEnded(const Touch&)
 {
-    if (m_choice) return;
+    if (m_choice) {
+        if (!m_choice->isVisible()) awaitReader();
+        return;
+    }
     if (m_written < m_letters.size()) return finishPage();
     if (++m_page < m_script.shots[m_shot].pages.size())
         showPage();
@@ -240,11 +242,20 @@ RefPtr<MenuItem> AdvScene::makeAnswer(const AdvChoice& choice, float rows)
     return answer;
 }
 
+// Who turns pages with quick taps has not read the question yet.
+void AdvScene::awaitReader()
+{
+    m_choice->setVisible(false);
+    once(&AdvScene::showChoice, 0.5f);
+}
+
+void AdvScene::showChoice()
+{
+    if (m_choice) m_choice->setVisible(true);
+}
+
 void AdvScene::choose(const AdvChoice& choice)
 {
-    // The second tap of two is not meant for the next question.
-    if (m_lastChoice && !Base::checkClockOver(m_lastChoice, 0.25f)) return;
-    m_lastChoice = Clock::ticks();
     removeChild(m_choice);
     m_choice = nullptr;
     m_answers[m_shot] = choice.msg;

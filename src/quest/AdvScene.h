@@ -37,6 +37,8 @@ private:
     void playVoice(const std::string& voice);
     void write();
     void finishPage();
+    void awaitReader();
+    void showChoice();
     void choose(const AdvChoice& choice);
     void openLog();
     void closeLog();
@@ -67,6 +69,5 @@ private:
     size_t m_written = 0;
     // Since the last letter.
     int m_frames = 0;
-    int64_t m_lastChoice = 0;
     bool m_hasEnded = false;
 };

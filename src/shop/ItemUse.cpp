@@ -72,12 +72,15 @@ void revive(Popup& popup, bool isOwned, SettlementLib::PaymentState payment = {}
 {
     // The server tells a battle that goes on after the app was ended whether it was paid for.
     BattleReturnLib::writeBattleRevival();
-    ask(popup,
-        {.request = useOrPay("revival", isOwned), .next = Next::Act([payment](Layer&, const Dictionary&) {
-                                                      SettlementLib::setPaymentState(payment);
-                                                      share().revivalFlg = true;
-                                                      Director::get().popToRoot();
-                                                  })});
+    const auto revived = [payment](Layer&, const Dictionary&) {
+        SettlementLib::setPaymentState(payment);
+        share().revivalFlg = true;
+        Director::get().popToRoot();
+    };
+    // Whoever gives up asking has not given up the battle: the title offers it.
+    ask(popup, {.request = useOrPay("revival", isOwned),
+                .next = Next::Act(revived),
+                .giveUp = Routes::Screen([] { return routes().title(); })});
 }
 
 // After a purchase for money: bought, the party stands up; cancelled, the question stays; failed, it is over.

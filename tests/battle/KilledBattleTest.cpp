@@ -48,6 +48,16 @@ protected:
         return false;
     }
 
+    void playUntil(const std::function<bool()>& isReached)
+    {
+        for (int frames = 0; frames < 5000 && !isReached(); ++frames) {
+            puppets.play(*battle);
+            battle->tick();
+            saver->tick();
+        }
+        ASSERT_TRUE(isReached());
+    }
+
     void killAndResume()
     {
         const Dictionary reply = visitor.say(
@@ -162,14 +172,6 @@ TEST_F(KilledBattle, NobodyLosesASkillThatHadOnlyBegun)
 
 TEST_F(KilledBattle, NobodyLosesARushThatHasNotHelpedYet)
 {
-    const auto playUntil = [this](auto isReached) {
-        for (int frames = 0; frames < 2000 && !isReached(); ++frames) {
-            puppets.play(*battle);
-            battle->tick();
-            saver->tick();
-        }
-        ASSERT_TRUE(isReached());
-    };
     begin(3);
     battle->field().progress.rushGauge = define().DEF_BATTLE_RUSH_GAUGE_MAX;
     for (Awaited moment : {Awaited::Rush, Awaited::RushEnd}) {
@@ -187,6 +189,22 @@ TEST_F(KilledBattle, NobodyLosesARushThatHasNotHelpedYet)
         killAndResume();
         EXPECT_EQ(battle->field().progress.rushGauge, define().DEF_BATTLE_RUSH_GAUGE_MAX);
     }
+}
+
+TEST_F(KilledBattle, TellsTheBossStoryAgainUnlessTheFightHasBegun)
+{
+    begin(1);
+    for (auto& enemy : battle->field().enemies()) enemy.hp = 1;
+    playUntil([this] { return puppets.stories.size() == 2; });
+    const std::string story = puppets.stories.back();
+    killAndResume();
+    playUntil([this] { return battle->step() == Battle::Step::Fight; });
+    EXPECT_EQ(puppets.stories, std::vector{story});
+    --battle->field().enemies()[0].hp;
+    for (int frames = 0; frames < 400; ++frames) saver->tick();
+    killAndResume();
+    playUntil([this] { return battle->step() == Battle::Step::Fight; });
+    EXPECT_TRUE(puppets.stories.empty());
 }
 
 // Its attack and hit points change places for the wave, and only once.

@@ -105,17 +105,20 @@ TEST(Story, WritesItsPagesAndGoesWhereThePlayerChooses)
     EXPECT_EQ(game.shown, (std::vector<size_t>{0, 1, 1, 2}));
 }
 
-TEST(Story, TheSecondOfTwoQuickTapsAnswersNothing)
+TEST(Story, QuickTapsAnswerNoQuestion)
 {
     Listener game;
     game.tell({Questions});
-    game.turnPage();
-    game.run(0.5);
-    game.tap("160,306");
-    game.tap("160,306");
-    EXPECT_TRUE(game.sees("第二題"));
-    game.run(0.5);
-    game.tap("160,306");
+    constexpr const char* FirstAnswer = "160,306";
+    for (const char* question : {"第一題", "第二題"}) {
+        for (int i = 0; i < 10; ++i) {
+            game.tap(FirstAnswer);
+            game.run(0.3);
+        }
+        EXPECT_TRUE(game.sees(question));
+        game.run(0.5);
+        game.tap(FirstAnswer);
+    }
     game.until<MypageScene>();
 }
 

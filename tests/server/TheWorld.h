@@ -1,8 +1,12 @@
 #pragma once
 
+#include <gtest/gtest.h>
+#include <unistd.h>
+
 #include <algorithm>
 #include <stdexcept>
 
+#include "engine/data/Fill.h"
 #include "server/Features.h"
 #include "server/GameServer.h"
 #include "server/World.h"
@@ -24,8 +28,10 @@ inline uint32_t lastStage(const server::World& world)
     return last;
 }
 
-inline std::unique_ptr<GameServer> startServer(const GameServer::Options& options)
+// Its key takes long to make, so that all tests of one user share it, now and later.
+inline std::unique_ptr<GameServer> startServer(GameServer::Options options)
 {
+    options.keyFile = testing::TempDir() + fill("tesmir-tests-key-%d.der", getuid());
     std::string fault;
     std::unique_ptr<GameServer> server = GameServer::start(options, &fault);
     if (!server) throw std::runtime_error(fault);

@@ -26,7 +26,6 @@ public:
     {
         m_options.dataFolder = m_data.path() + "server";
         m_options.assetFolder = m_data.path() + "assets";
-        m_options.keyFile = testing::TempDir() + "tesmir-test-key.der";
         m_options.seed = 1;
         m_options.findFault = Requests::findFault;
         startServer();

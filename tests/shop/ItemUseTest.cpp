@@ -30,6 +30,10 @@ public:
         game.answer("Yes");
         game.until("Popup/Button/Retry.png");
         game.restart();
+        comeBack();
+    }
+    void comeBack()
+    {
         game.leaveTitle();
         game.answer("Yes", "要繼續進行任務嗎？");
         screen = game.until<BattleScene>();
@@ -156,6 +160,19 @@ TEST_F(RevivalTest, APartyStandsUpOnlyForWhatTheServerWasPaid)
     payAndComeBack("silent");
     EXPECT_FALSE(isFighting());
     EXPECT_EQ(lomix(), before - 100);
+}
+
+TEST_F(RevivalTest, WhoGivesUpAskingABusyServerHasNotLostTheBattle)
+{
+    forgetItems();
+    fall();
+    game.server().fail("shop/set_revival_point.php", "503");
+    game.answer("Yes");
+    game.tap("Popup/Button/Giveup.png");
+    comeBack();
+    game.run(5);
+    game.tap("160,240");
+    game.until("讓體力完全回復");
 }
 
 namespace {

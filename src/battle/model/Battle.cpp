@@ -14,11 +14,14 @@ bool endsByItself(Awaited what)
     return what != Awaited::Nothing && what != Awaited::Tap && what != Awaited::Rush;
 }
 
+bool isAnyHurt(const auto& fighters)
+{
+    return std::ranges::any_of(fighters, [](const auto& one) { return one.hp != one.hp_max; });
+}
+
 bool hasProgress(const BattleField& field)
 {
-    const auto isHurt = [](const auto& fighter) { return fighter.hp != fighter.hp_max; };
-    return field.progress.wave > 0 || std::ranges::any_of(field.data.members, isHurt) ||
-           std::ranges::any_of(field.enemies(), isHurt);
+    return field.progress.wave > 0 || isAnyHurt(field.data.members) || isAnyHurt(field.enemies());
 }
 
 }  // namespace
@@ -182,7 +185,7 @@ void Battle::ended(Awaited what)
             return wait(Awaited::Tap);
         case Awaited::Return:
             take();
-            return go(Step::Fight);
+            return go(isBossUntouched() ? Step::BossStory : Step::Fight);
         case Awaited::RushEnd:
             return go(m_field.data.rush.after.effects ? Step::AfterRush : Step::Fight);
         case Awaited::BattleStart:
@@ -240,6 +243,12 @@ void Battle::announce()
 Battle::Step Battle::afterOpening() const
 {
     return m_field.progress.wave == 0 ? Step::Start : m_field.isLastWave() ? Step::BossStory : Step::Fight;
+}
+
+// Whoever comes back may have been reading its story.
+bool Battle::isBossUntouched() const
+{
+    return afterOpening() == Step::BossStory && !m_field.isBeaten() && !isAnyHurt(m_field.enemies());
 }
 
 void Battle::tell(size_t story, Step then)

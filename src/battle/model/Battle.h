@@ -85,6 +85,7 @@ private:
     void announce();
     void tell(size_t story, Step then);
     Step afterOpening() const;
+    bool isBossUntouched() const;
     void poseParty(Pose pose);
     void standUp();
 

@@ -32,7 +32,8 @@ float experienceRate(const _UserStatus& status)
 {
     float from = status.lv > 1 ? static_cast<float>(status.now_lv_exp) : 0;
     float span = static_cast<float>(status.next_exp) - from;
-    return span > 0 ? Base::getBarRatio(static_cast<float>(status.exp) - from, span) : 0;
+    // The last level has no next one.
+    return span > 0 ? Base::getBarRatio(static_cast<float>(status.exp) - from, span) : 1;
 }
 
 }  // namespace
