@@ -148,8 +148,8 @@ struct Routes {
     std::function<RefPtr<Scene>(uint32_t area_id)> eventExtraStages;
     Screen eventRaidTimes;
     Screen eventTowerStages;
-    // The story that a raid tells, before it goes on.
-    std::function<RefPtr<Scene>(const std::string& script)> eventRaidStory;
+    // A story that the event tells, before it goes on.
+    std::function<RefPtr<Scene>(const std::string& script)> eventStory;
     // A raid that was lost leaves its boss with so much life. Null as long as there is none.
     std::function<RefPtr<Scene>(Layer& battle, int32_t hp, int rushGauge, int rushCount, const Screen& next)>
         eventRaidLost;

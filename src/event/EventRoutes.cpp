@@ -1,5 +1,6 @@
 #include "event/EventRoutes.h"
 
+#include "core/DefineLib.h"
 #include "core/Routes.h"
 #include "event/EventStoryScene.h"
 #include "event/extra/EventExtraAfterScene.h"
@@ -9,6 +10,7 @@
 #include "event/raid/EventRaidTimeScene.h"
 #include "event/raid/RaidRequests.h"
 #include "event/tower/TowerRoutes.h"
+#include "records/event/EventLib.h"
 
 void fillEventRoutes()
 {
@@ -20,8 +22,9 @@ void fillEventRoutes()
     all.eventRaidEntry = RaidRequests::enter;
     all.eventRaidOver = RaidRequests::giveUpAlone;
     all.eventRaidTimes = [] { return Scene::with(make<EventRaidTimeScene>()); };
-    all.eventRaidStory = [](const std::string& script) {
-        return Scene::with(make<EventStoryScene>(script, routes().eventRaid));
+    all.eventStory = [](const std::string& script) {
+        const bool isTower = EventLib::readData().kind == define().DEF_EVENT_KIND_TOWER;
+        return Scene::with(make<EventStoryScene>(script, isTower ? routes().eventTower : routes().eventRaid));
     };
     all.eventRaidLost = RaidRequests::reportLoss;
     fillTowerRoutes();

@@ -25,16 +25,17 @@ void EventStoryScene::tell()
 
 void EventStoryScene::goOn()
 {
+    EventLib::dropStory();
     WaitFadeSceneChange::change(*this, m_next(), 0.25f, 0.5f);
 }
 
-RefPtr<Scene> eventEntry(const char* path, const char* part, Routes::Screen front, Next withoutStory)
+RefPtr<Scene> eventEntry(const char* path, const char* part, Next withoutStory)
 {
-    const auto enter = [front = std::move(front), withoutStory = std::move(withoutStory)](
-                           Layer& asking, const Dictionary& reply) {
+    const auto enter = [withoutStory = std::move(withoutStory)](Layer& asking, const Dictionary& reply) {
         const std::string& script = reply.text("adv_data");
         if (script.empty()) return withoutStory.act(asking, reply);
-        WaitFadeSceneChange::change(asking, Scene::with(make<EventStoryScene>(script, front)), 0.25f, 0.5f);
+        EventLib::writeStory(script);
+        WaitFadeSceneChange::change(asking, routes().eventStory(script), 0.25f, 0.5f);
     };
     return askScene({.request = {path, {}, {part}},
                      .next = Next::Act(enter),

@@ -21,7 +21,6 @@ private:
 // perhaps with a story, which comes before the event's front page. Without one it leads on as told.
 //
 //     routes().eventTowerEntry = [] {
-//         const Routes::Screen front = routes().eventTower;
-//         return eventEntry("event/tower/update_first.php", "user_event_tower_data", front, front);
+//         return eventEntry("event/tower/update_first.php", "user_event_tower_data", routes().eventTower);
 //     };
-RefPtr<Scene> eventEntry(const char* path, const char* part, Routes::Screen front, Next withoutStory);
+RefPtr<Scene> eventEntry(const char* path, const char* part, Next withoutStory);

@@ -9,6 +9,8 @@
 RefPtr<Scene> EventLib::makeTopScene(int32_t kind)
 {
     const _Define& d = define();
+    if (const std::string story = readStory(); !story.empty() && isPlayed(kind))
+        return routes().eventStory(story);
     if (kind == d.DEF_EVENT_KIND_EXTRA) return routes().eventExtra();
     if (kind == d.DEF_EVENT_KIND_RAID)
         return EventRaidLib::isUserFile() ? routes().eventRaid() : routes().eventRaidEntry();

@@ -197,6 +197,20 @@ TEST_F(RaidTest, TimeThatIsUpStaysSoWhenTheAppIsEnded)
     game.until<EventRaidScene>();
 }
 
+TEST_F(RaidTest, AStoryThatWasCutShortIsToldAtTheNextVisit)
+{
+    comeHomeAfter(Raid);
+    game.tap("img/event/2_banner.png");
+    game.until("AdvScene");
+    comeHomeAfter(0);
+    goIn();
+    game.back();
+    game.until("MypageScene");
+    game.run(1);
+    game.tap("img/event/2_banner.png");
+    game.until<EventRaidScene>();
+}
+
 TEST_F(RaidTest, AFallenBossMakesRoomForAStrongerOne)
 {
     enter();

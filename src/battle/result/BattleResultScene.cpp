@@ -418,7 +418,7 @@ void BattleResultScene::leave()
     Sound::playEffect("SE/All/MenuSelect.wav");
     const _Define& d = define();
     if (isKind(d.DEF_QUEST_KIND_EVENT_RAID) && !m_outcome.adv_data.empty())
-        return WaitFadeSceneChange::change(*this, routes().eventRaidStory(m_outcome.adv_data), 0.25f, 0.5f);
+        return WaitFadeSceneChange::change(*this, routes().eventStory(m_outcome.adv_data), 0.25f, 0.5f);
     if (isKind(d.DEF_QUEST_KIND_CHARA_STORY) && m_outcome.chara_story_map_id)
         return WaitSceneChange::change(
             *this, routes().charaStoryMap(static_cast<uint32_t>(m_outcome.chara_story_map_id),

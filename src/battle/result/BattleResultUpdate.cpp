@@ -3,6 +3,7 @@
 #include "battle/result/BattleResultScene.h"
 #include "core/NotificationLib.h"
 #include "records/battle/BattleReturnLib.h"
+#include "records/event/EventLib.h"
 #include "ui/requests/Ask.h"
 #include "ui/requests/KeptPart.h"
 #include "ui/WaitSceneChange.h"
@@ -55,6 +56,7 @@ Dictionary counters(const BattleField& field)
 void sendBattleResult(Layer& battle, const BattleField& field)
 {
     const Routes::Screen title = [] { return routes().title(); };
+    const bool isRaid = field.data.kind == define().DEF_QUEST_KIND_EVENT_RAID;
     const auto outcome = std::make_shared<BattleOutcome>();
     // Whatever happens from now on, the phone knows of the battle until the server has answered.
     BattleReturnLib::flushBattleSave();
@@ -64,9 +66,11 @@ void sendBattleResult(Layer& battle, const BattleField& field)
                      .keys = counters(field),
                      .parts = parts(),
                      .read =
-                         [outcome](const Dictionary& reply) {
+                         [outcome, isRaid](const Dictionary& reply) {
                              BattleReturnLib::dropBattleSave();
                              *outcome = readRecord<BattleOutcome>(reply);
+                             if (isRaid && !outcome->adv_data.empty())
+                                 EventLib::writeStory(outcome->adv_data);
                              if (outcome->levelUp.lv_up > 0) NotificationLib::cancelLocalAct();
                              return true;
                          },

@@ -66,7 +66,7 @@ Ask refresh()
 
 RefPtr<Scene> RaidRequests::enter()
 {
-    return eventEntry("event/raid/update_first.php", "user_event_raid", Front, Next::plainly(Front));
+    return eventEntry("event/raid/update_first.php", "user_event_raid", Next::plainly(Front));
 }
 
 void RaidRequests::start(Layer& caller)

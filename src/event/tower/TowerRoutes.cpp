@@ -9,8 +9,7 @@ void fillTowerRoutes()
 {
     Routes& all = routes();
     all.eventTowerEntry = [] {
-        const Routes::Screen front = routes().eventTower;
-        return eventEntry("event/tower/update_first.php", "user_event_tower_data", front, front);
+        return eventEntry("event/tower/update_first.php", "user_event_tower_data", routes().eventTower);
     };
     all.eventTower = [] { return Scene::with(make<EventTowerScene>()); };
     all.eventTowerAfter = [] { return Scene::with(make<EventTowerAfterScene>()); };

@@ -13,6 +13,7 @@ constexpr RecordFile eventFile{"EventData.plist"};
 constexpr RecordFile afterFile{"EventAfterData.plist"};
 constexpr RecordFile boxFile{"EventGachaData.plist"};
 constexpr RecordFile afterBoxFile{"EventAfterGachaData.plist"};
+constexpr RecordFile storyFile{"EventStory.plist"};
 
 // When the server was heard last.
 PerRun<int64_t> told;
@@ -43,6 +44,17 @@ bool isPlayed(int32_t kind)
 bool hasPassed(int64_t time) { return *told < time && time <= Clock::now(); }
 bool writeAfterData(const Dictionary& event) { return afterFile.write(event); }
 _EventAfterData readAfterData() { return readRecord<_EventAfterData>(afterFile.read()); }
+
+bool writeStory(const std::string& script)
+{
+    return storyFile.write({{"event_id", readData().event_id}, {"adv_data", script}});
+}
+bool dropStory() { return storyFile.drop(); }
+std::string readStory()
+{
+    const Dictionary story = storyFile.read();
+    return story.number("event_id") == readData().event_id ? story.text("adv_data") : "";
+}
 
 bool writeGachaData(const Dictionary& box) { return boxFile.write(box); }
 bool dropGachaData() { return boxFile.drop(); }

@@ -96,6 +96,11 @@ bool hasPassed(int64_t time);
 bool writeAfterData(const Dictionary& event);
 _EventAfterData readAfterData();
 
+// What the event of now still has to tell: the server sends a story once, and the app may end before it does.
+bool writeStory(const std::string& script);
+bool dropStory();
+std::string readStory();
+
 bool writeGachaData(const Dictionary& box);
 bool dropGachaData();
 EventGachaData readGachaData();
