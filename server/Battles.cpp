@@ -225,7 +225,7 @@ void addRewards(BattleData& battle, const Player& player, const Dictionary& stag
     const World& world = player.realm.world;
     const bool isMain = battle.kind == d.DEF_QUEST_KIND_NORMAL;
     const Dictionary& own = isMain ? world.record("areas", stage.number("area_id")) : Dictionary::none();
-    std::vector<int32_t> found = numbersOf(plan.text("drops").empty() ? own : plan, "drops");
+    std::vector<int32_t> found = numbersOf(plan, "drops");
     if (found.empty()) found = numbersOf(own, "drop_id");
     const int64_t lv = plan.number("lv");
     _BattleRewardData& reward = battle.reward;

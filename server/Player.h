@@ -119,8 +119,8 @@ public:
     // is the title; the message says where it comes from. With a number of days it can only be accepted so
     // long.
     void addGift(const _NamedRewardData& thing, std::string message, int days = 0);
-    // Among the player's own things. False, and nothing comes, when there is no room for all of it. Characters
-    // and things that were drawn find room always.
+    // Among the player's own things. False, and nothing comes, when there is no room for all of it.
+    // Characters and things that were drawn find room always.
     bool take(const _NamedRewardData& thing, bool isDrawn = false);
     uint32_t addChara(uint32_t chara_id);
     // Also when it has left.
@@ -185,10 +185,8 @@ template <>
 inline constexpr auto fieldsOf<server::LastAction> = fields(FIELDS(server::LastAction, request, reply));
 
 template <>
-inline constexpr auto fieldsOf<server::PlayerData> = fields(
-    field("own_id", &server::PlayerData::own_id), field("user_agent", &server::PlayerData::user_agent),
-    field("device_token", &server::PlayerData::device_token), field("status", &server::PlayerData::status),
-    field("bonus_day", &server::PlayerData::bonus_day),
-    FIELDS(server::PlayerData, bonus_count, gift_before_bonus, login_campaigns, campaigns, charas, weapons,
-           former_charas, last_uid, materials, items, parties, expeditions, gifts, last_gift, great_gifts,
-           alchemy_gifts, login_time, thanks, serials, push_flg, all_payment, last_action));
+inline constexpr auto fieldsOf<server::PlayerData> =
+    fields(FIELDS(server::PlayerData, own_id, user_agent, device_token, status, bonus_day, bonus_count,
+                  gift_before_bonus, login_campaigns, campaigns, charas, weapons, former_charas, last_uid,
+                  materials, items, parties, expeditions, gifts, last_gift, great_gifts, alchemy_gifts,
+                  login_time, thanks, serials, push_flg, all_payment, last_action));

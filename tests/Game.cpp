@@ -117,15 +117,16 @@ Dictionary Game::said(const std::string& path)
     return request;
 }
 
-void Game::answer(const std::string& button, const std::string& question)
+void Game::answer(const std::string& button, const std::string& question, Line line)
 {
     const std::string picture = "Popup/Button/" + button + ".png";
-    if (!question.empty()) until(question);
-    until(picture);
-    tap(picture);
+    if (!question.empty()) until(question, LongestWait, line);
+    until(picture, LongestWait, line);
+    tap(picture, line);
 }
 
-void Game::check(const std::string& problem)
+void Game::check(const std::string& problem, Line line)
 {
-    if (!problem.empty()) FAIL() << problem << " on " << m_pilot->scene() << "\n" << m_pilot->tree();
+    if (!problem.empty())
+        ADD_FAILURE_AT(line.file_name(), static_cast<int>(line.line())) << problem << "\n" << m_pilot->tree();
 }

@@ -4,6 +4,7 @@
 
 #include <memory>
 #include <optional>
+#include <source_location>
 #include <string>
 
 #include "app/App.h"
@@ -38,13 +39,14 @@ public:
     // Closes all of that.
     void greet();
 
-    // Each fails the test when it cannot be done.
-    void tap(const std::string& where) { check(m_pilot->tap(where)); }
+    // Each fails the test when it cannot be done, in the line that asked for it.
+    using Line = std::source_location;
+    void tap(const std::string& where, Line line = Line::current()) { check(m_pilot->tap(where), line); }
     void hold(const std::string& where, double seconds) { check(m_pilot->hold(where, seconds)); }
     void drag(Point from, Point to, double seconds = 0.3) { m_pilot->drag(from, to, seconds); }
     void type(const std::string& text) { check(m_pilot->type(text)); }
     // Waits for a pop-up that has this button, as "Yes", and says this; presses it once it has opened.
-    void answer(const std::string& button, const std::string& question = "");
+    void answer(const std::string& button, const std::string& question = "", Line line = Line::current());
     void back() { m_pilot->back(); }
     void run(double seconds) { m_pilot->run(seconds); }
     void tick(int frames)
@@ -52,17 +54,17 @@ public:
         while (frames-- > 0) m_pilot->tick();
     }
     void shoot(const std::string& file) { check(m_pilot->shoot(file)); }
-    void until(const std::string& what, double seconds = LongestWait)
+    void until(const std::string& what, double seconds = LongestWait, Line line = Line::current())
     {
-        check(m_pilot->runUntil(what, seconds));
+        check(m_pilot->runUntil(what, seconds), line);
     }
     // Until a screen of this class runs and, where one is named, a picture or text is to be seen on it.
     template <class Screen>
-    Screen* until(const std::string& what = "", double seconds = LongestWait)
+    Screen* until(const std::string& what = "", double seconds = LongestWait, Line line = Line::current())
     {
         bool came =
             m_pilot->runUntil([&] { return screen<Screen>() && (what.empty() || sees(what)); }, seconds);
-        check(came ? "" : "the screen has not come");
+        check(came ? "" : "the screen has not come", line);
         return screen<Screen>();
     }
 
@@ -89,7 +91,7 @@ private:
 
     void start();
     // Shows where the game stood when something went wrong.
-    void check(const std::string& problem);
+    void check(const std::string& problem, Line line = Line::current());
 
     TemporaryFolder m_folder;
     std::string m_phone = FirstPhone;

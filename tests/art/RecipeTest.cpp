@@ -56,8 +56,8 @@ TEST(Recipe, AMistypedWordStopsTheBuildAndIsToldWithItsLineAndPicture)
 {
     const TemporaryFolder folder;
     const std::string recipes = folder.path() + "wrong.txt", told = folder.path() + "told";
-    const std::string command = std::string(ART_PROGRAM) + " " + recipes + " " + folder.path() + "made " +
-                                folder.path() + "stamp 2> " + told;
+    const std::string command =
+        "'" ART_PROGRAM "' " + recipes + " " + folder.path() + "made " + folder.path() + "stamp 2> " + told;
     for (const auto& [line, why] : {std::pair("monster slme", "no monster slme"),
                                     {"beast dragn head", "no beast dragn"},
                                     {"beast dragon neck_top+hed", "no part hed"},

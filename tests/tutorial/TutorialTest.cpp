@@ -79,7 +79,7 @@ protected:
                 game.tap(*wanted);
             else
                 game.tap(game.sees("Adv/SelectFrame.png") ? "Adv/SelectFrame.png" : "160,60");
-            game.run(0.3);
+            game.run(0.6);
         }
     }
     // Reads what the guide says, and does what the hand shows.

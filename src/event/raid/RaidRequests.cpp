@@ -57,7 +57,7 @@ Ask lose()
 
 Ask refresh()
 {
-    return {.request = {"event/raid/update_friend.php", {}, parts(false)},
+    return {.request = {.path = "event/raid/update_friend.php", .parts = parts(false), .onlyReads = true},
             .next = Next::plainly(Friends),
             .giveUp = Next::plainly(Friends)};
 }

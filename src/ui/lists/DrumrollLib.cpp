@@ -87,7 +87,7 @@ constexpr Row MaterialWhere[] = {{All},
                                  {"稀有度：N", 1, &_Define::DEF_RARE_N}};
 constexpr Row MaterialSort[] = {
     {"稀有度\n(高到低)", 3}, {"稀有度\n(低到高)", 4}, {"持有數\n(高到低)", 5}, {"持有數\n(低到高)", 6}};
-constexpr Row FriendWhere[] = {{"無"}};
+constexpr Row NoChoice[] = {{"無"}};
 constexpr Row FriendSort[] = {
     {"最終遊玩順序", 1}, {"等級順序", 3}, {"角色的稀有度順序", 5}, {"角色的等級順序", 7}};
 constexpr Row PresentWhere[] = {{All, 0, &_Define::DEF_PRESENT_BOX_ACCEPT_ALL},
@@ -120,8 +120,8 @@ constexpr List Lists[] = {
     {PowerupBase, "PowerupBase", CharaWhere, CharaSort},
     {PowerupChara, "PowerupChara", CharaWhere, CharaSort},
     {CharaSale, "Sale", CharaWhere, CharaSort},
-    {Friend, "Friend", FriendWhere, FriendSort},
-    {FriendApply, "FriendApply", FriendWhere, FriendSort},
+    {Friend, "Friend", NoChoice, FriendSort},
+    {FriendApply, "FriendApply", NoChoice, FriendSort},
     {CreateWeapon, "CreateWeapon", CreateWeaponWhere, CreateWeaponSort},
     {SaleWeapon, "SaleWeapon", WeaponWhere, WeaponSort},
     {MaterialList, "MaterialList", MaterialWhere, MaterialSort},
@@ -129,7 +129,7 @@ constexpr List Lists[] = {
     {CharaWeaponEquip, "CharaWeaponEquip", CharaWhere, CharaSort},
     {CharaWeaponSelect, "CharaWeaponSelect", WeaponWhere, WeaponSort},
     {ExploreEdit, "ExploreEditSelect", CharaWhere, CharaSort},
-    {PresentBox, "PresentBox", PresentWhere, FriendWhere},
+    {PresentBox, "PresentBox", PresentWhere, NoChoice},
     {PictureBookChara, "PictureBookCharaSelect", BookWhere, BookSort},
     {PictureBookCharaStory, "PictureBookCharaStorySelect", BookWhere, BookStorySort},
     {EventRaidAssistChara, "EventRaidAssistChara", CharaWhere, CharaSort},
