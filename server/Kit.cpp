@@ -131,13 +131,15 @@ Dictionary payment(Realm& realm, const Dictionary& request)
     if (realm.accounts.orders.has(order)) return failed(AlreadyPaid);
     // The game's server credits it at the player's next request.
     Dictionary sold{{"uid", request.text("uid")}, {"product_id", product}};
-    if (isMonthlyCard(product)) sold.set("card", 1);
-    realm.accounts.orders.set(order, std::move(sold));
     if (isMonthlyCard(product)) {
-        const std::string card = request.text("uid");
-        realm.accounts.cards.set(
-            card, std::max(realm.accounts.cards.number(card), realm.now()) + MonthlyCardSeconds);
+        // After the one that still runs.
+        const int64_t from = std::max(realm.accounts.cards.number(request.text("uid")), realm.now());
+        const int64_t until = from + MonthlyCardSeconds;
+        sold.set("card_from", from);
+        sold.set("card_until", until);
+        realm.accounts.cards.set(request.text("uid"), until);
     }
+    realm.accounts.orders.set(order, std::move(sold));
     return {{"id", order}};
 }
 

@@ -17,9 +17,9 @@ int64_t Realm::now() const
     return int64_t(Clock::preciseNow() + m_ahead);
 }
 
-int32_t Realm::today() const
+int32_t Realm::dayOf(int64_t time)
 {
-    return int32_t((now() + Ahead) / Day);
+    return int32_t((time + Ahead) / Day);
 }
 
 int64_t Realm::midnight(int32_t day)

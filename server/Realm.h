@@ -28,7 +28,8 @@ public:
     // Seconds since 1970.
     int64_t now() const;
     // Days since 1970, each beginning at midnight in Taipei.
-    int32_t today() const;
+    static int32_t dayOf(int64_t time);
+    int32_t today() const { return dayOf(now()); }
     // With which such a day begins.
     static int64_t midnight(int32_t day);
     int64_t tomorrow() const { return midnight(today() + 1); }

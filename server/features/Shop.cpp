@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <set>
 
 #include "core/Str.h"
 #include "engine/data/Fill.h"
@@ -65,16 +66,19 @@ void credit(Player& player, const Dictionary& product)
     bought += points;
 }
 
-void payMonthlyCard(Player& player)
+// Each day up to today that one of the player's cards covers, whenever its purchase was heard of.
+void payMonthlyCards(Player& player, const std::vector<const Dictionary*>& cards)
 {
-    auto& purchases = player.state<Purchases>();
-    const int64_t until = player.realm.accounts.cards.number(toText(int64_t{player.own_id}));
-    const int32_t today = player.realm.today();
-    // A day that no card covers stays unpaid, so that a new card can begin on it.
-    while (purchases.card_day < today && Realm::midnight(purchases.card_day + 2) <= until) {
-        ++purchases.card_day;
-        player.status.give_lomix += CardPointsADay;
+    int32_t& paid = player.state<Purchases>().card_day;
+    std::set<int32_t> days;
+    for (const Dictionary* card : cards) {
+        const int32_t after = Realm::dayOf(card->number("card_until"));
+        for (int32_t day = std::max(paid + 1, Realm::dayOf(card->number("card_from")));
+             day < after && day <= player.realm.today(); ++day)
+            days.insert(day);
     }
+    player.status.give_lomix += int32_t(days.size()) * CardPointsADay;
+    if (!days.empty()) paid = *days.rbegin();
 }
 
 }  // namespace
@@ -83,17 +87,17 @@ void creditPurchases(Player& player)
 {
     player.state<Purchases>().before = player.all_payment;
     const std::string own_id = toText(int64_t{player.own_id});
+    std::vector<const Dictionary*> cards;
     for (const auto& [order, value] : player.realm.accounts.orders) {
         const Dictionary& bought = *value.dictionary();
-        if (bought.text("uid") != own_id || std::ranges::count(player.state<Purchases>().orders, order))
-            continue;
-        auto& purchases = player.state<Purchases>();
-        purchases.orders.push_back(order);
-        // A card pays from the day on which it was bought.
-        if (bought.has("card")) purchases.card_day = std::max(purchases.card_day, player.realm.today() - 1);
+        if (bought.text("uid") != own_id) continue;
+        if (bought.has("card_from")) cards.push_back(&bought);
+        auto& credited = player.state<Purchases>().orders;
+        if (std::ranges::count(credited, order)) continue;
+        credited.push_back(order);
         credit(player, player.realm.world.table("products").dictionary(bought.text("product_id")));
     }
-    payMonthlyCard(player);
+    payMonthlyCards(player, cards);
 }
 
 namespace {

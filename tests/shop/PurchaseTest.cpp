@@ -90,6 +90,33 @@ TEST_F(Purchase, APurchaseIsCreditedAndBringsGiftsAndAGrade)
     EXPECT_EQ(lomix(), renewed + 500 + 150);
 }
 
+TEST_F(Purchase, ACardPaysForAllItsDaysWheneverTheServerHearsOfIt)
+{
+    constexpr int Day = 24 * 3600;
+    const char* question = "將使用NT150購買500鑽石";
+    const int32_t before = lomix();
+    enterLomix();
+    game.tap("Shop/LomixBuyRedLabel2.png");
+    game.until(question);
+    game.run(0.5);
+    game.server().fail("shop/get_lomix_end.php", "503");
+    buy();
+    game.run(5);
+    Clock::shift(27 * Day);
+    game.restart();
+    game.comeHome();
+    EXPECT_EQ(lomix(), before + 500 + 150 * 28);
+    // The page lies open for two days before the card is renewed.
+    enterLomix();
+    Clock::shift(2 * Day);
+    game.tap("Shop/LomixBuyRedLabel2.png");
+    game.until(question);
+    game.run(0.5);
+    buy();
+    EXPECT_EQ(SettlementLib::getMonthlyCardData(), 31);
+    EXPECT_EQ(lomix(), before + 2 * 500 + 150 * 30);
+}
+
 // There are limits to what is given, and none to what is bought.
 TEST_F(Purchase, WhatWasPaidForIsNeverCut)
 {
