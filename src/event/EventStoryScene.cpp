@@ -34,10 +34,14 @@ RefPtr<Scene> eventEntry(const char* path, const char* part, Next withoutStory)
     const auto enter = [withoutStory = std::move(withoutStory)](Layer& asking, const Dictionary& reply) {
         const std::string& script = reply.text("adv_data");
         if (script.empty()) return withoutStory.act(asking, reply);
-        EventLib::writeStory(script);
         WaitFadeSceneChange::change(asking, routes().eventStory(script), 0.25f, 0.5f);
     };
-    return askScene({.request = {path, {}, {part}},
+    // Files may have to come before it can be told.
+    const auto keepStory = [](const Dictionary& reply) {
+        const std::string& script = reply.text("adv_data");
+        return script.empty() || EventLib::writeStory(script);
+    };
+    return askScene({.request = {path, {}, {part}, keepStory},
                      .next = Next::Act(enter),
                      .giveUp = Routes::Screen([] { return routes().title(); }),
                      .look = {.picture = "All/BG/Red.png", .isVeiled = false}});
