@@ -54,9 +54,9 @@ public:
     // About a point, clockwise.
     void turn(float degrees, Point about = {50, 50});
     void stretch(float x, float y) { m_place = m_place * Transform{x, 0, 0, y, 0, 0}; }
-    // The same pen on the other side of a line.
     // One whose measures lie within this one's.
     Pen placed(Transform place) const { return {m_canvas, m_place * place}; }
+    // The same pen on the other side of a line.
     Pen mirrored(float x = 0) const { return {m_canvas, m_place * Transform{-1, 0, 0, 1, 2 * x, 0}}; }
 
     float scale() const;

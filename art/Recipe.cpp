@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 #include <optional>
+#include <stdexcept>
 
 #include "art/Palette.h"
 
@@ -139,7 +140,8 @@ std::string Recipe::option(const std::string& name, std::string otherwise) const
 
 float Recipe::number(const std::string& name, float otherwise) const
 {
-    read(option(name), otherwise);
+    const std::string text = option(name);
+    if (!text.empty() && !read(text, otherwise)) throw std::runtime_error("no number " + text);
     return otherwise;
 }
 

@@ -296,7 +296,7 @@ Reply battle_result(Player& player, const Dictionary& request)
 
     const auto give = [&](_NamedRewardData thing, const char* from) {
         thing = describeReward(realm.world, thing);
-        if (!player.take(thing)) player.addGift(thing, from + std::string("：持有數已達上限"));
+        player.takeLoot(thing, from + std::string("：持有數已達上限"));
         reply.withList(rewardFiles(realm.world, thing));
     };
     for (const int32_t material : drops(reward))

@@ -103,7 +103,7 @@ Reply explore_result(Player& player, const Dictionary& request)
     for (const _NamedRewardData& thing : find(realm, destination, level)) {
         reward.drop_item.push_back({thing.kind, int32_t(thing.pri_id), isNew(player, thing), thing.rare_id,
                                     thing.tribe_id, thing.attr_id});
-        if (!player.take(thing)) player.addGift(thing, "探索的收穫：" + destination.text("name"));
+        player.takeLoot(thing, "探索的收穫：" + destination.text("name"));
         for (std::string& file : rewardFiles(realm.world, thing)) files.push_back(std::move(file));
     }
     return reply.with("detail_data", writeList(members))

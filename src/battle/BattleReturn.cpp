@@ -7,6 +7,7 @@
 #include "core/ShareLib.h"
 #include "core/UserLib.h"
 #include "records/battle/BattleReturnLib.h"
+#include "records/event/EventLib.h"
 #include "records/shop/SettlementLib.h"
 #include "ui/popups/Popup.h"
 #include "ui/WaitSceneChange.h"
@@ -89,8 +90,11 @@ class BattleResultAgain final : public RequestScene {
     {
         const int64_t code = reply().number("code");
         if (code == define().DEF_RETURN_CODE_SUCCESS ||
-            code == define().DEF_RETURN_CODE_BATTLE_RESULT_PROCESSED)
+            code == define().DEF_RETURN_CODE_BATTLE_RESULT_PROCESSED) {
+            // Of a raid's first boss.
+            EventLib::writeStory(reply().text("adv_data"));
             return sayThatItIsOver(*this);
+        }
         // To be won again.
         BattleReturnLib::dropBattleResult();
         goOnFighting();

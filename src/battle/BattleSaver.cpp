@@ -1,5 +1,6 @@
 #include "battle/BattleSaver.h"
 
+#include "core/DefineLib.h"
 #include "records/battle/BattleReturnLib.h"
 
 namespace {
@@ -27,7 +28,8 @@ void BattleSaver::tick()
     if (m_battle.field().unsaved & ~SaveStatus) saveMarked();
 
     const int32_t gauge = m_battle.field().progress.rushGauge;
-    if (now.first == Battle::Step::Fight && m_rushFrames-- <= 0 &&
+    const bool isFull = gauge >= define().DEF_BATTLE_RUSH_GAUGE_MAX;
+    if (now.first == Battle::Step::Fight && (m_rushFrames-- <= 0 || isFull) &&
         std::exchange(m_rushGauge, gauge) != gauge) {
         m_rushFrames = FramesBetweenSaves;
         BattleReturnLib::writeBattleRush(m_battle.field().data, m_battle.field().progress);

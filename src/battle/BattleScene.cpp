@@ -192,7 +192,7 @@ void BattleScene::touchEnded(const Touch&)
     Sound::playEffect("SE/Title/StartSelect.wav");
     if (!field().isBeaten() && !battle().isTimeOver()) return battle().tap();
     const int left = battle().revivalsLeft(BattleReturnLib::readBattleRevivalCnt());
-    if (left && routes().revival) Director::get().push(routes().revival(*this, left));
+    if (left) Director::get().push(routes().revival(*this, left));
     once(&BattleScene::backFromOffer, 0.25f);
 }
 
@@ -211,8 +211,7 @@ void BattleScene::endBattle()
 {
     const Routes::Screen next = lostBattle(field().data);
     // What the boss has suffered counts. The phone knows of the battle until the server has heard it.
-    if (field().data.kind == define().DEF_QUEST_KIND_EVENT_RAID && field().isLastWave() &&
-        routes().eventRaidLost)
+    if (field().data.kind == define().DEF_QUEST_KIND_EVENT_RAID && field().isLastWave())
         return Director::get().push(routes().eventRaidLost(*this, std::max(0, field().enemies().front().hp),
                                                            field().progress.rushGauge,
                                                            field().data.rush.rush_use_cnt, next));
@@ -249,7 +248,7 @@ RefPtr<Layer> BattleScene::makeRush()
 
 void BattleScene::askForFriendship()
 {
-    if (routes().friendRequest) Director::get().push(routes().friendRequest(*this, field().data.helper));
+    Director::get().push(routes().friendRequest(*this, field().data.helper));
 }
 
 void BattleScene::leave()

@@ -131,7 +131,7 @@ struct Routes {
     std::function<RefPtr<Scene>(Layer& caller, const QuestChoice&)> actHeal;
     // Spends an item to have an expedition party back sooner.
     std::function<RefPtr<Scene>(Layer& caller, int party_id, int64_t clear_time)> exploreHaste;
-    // A fallen party stands up again, so many times at most, -1 for ever. Null as long as there is none.
+    // A fallen party stands up again, so many times at most, -1 for ever.
     std::function<RefPtr<Scene>(Layer& battle, int left)> revival;
 
     // event: a raid and a tower are entered once, before their top screens open.
@@ -150,7 +150,7 @@ struct Routes {
     Screen eventTowerStages;
     // A story that the event tells, before it goes on.
     std::function<RefPtr<Scene>(const std::string& script)> eventStory;
-    // A raid that was lost leaves its boss with so much life. Null as long as there is none.
+    // A raid that was lost leaves its boss with so much life.
     std::function<RefPtr<Scene>(Layer& battle, int32_t hp, int rushGauge, int rushCount, const Screen& next)>
         eventRaidLost;
 

@@ -38,8 +38,7 @@ RefPtr<Scene> eventEntry(const char* path, const char* part, Next withoutStory)
     };
     // Files may have to come before it can be told.
     const auto keepStory = [](const Dictionary& reply) {
-        const std::string& script = reply.text("adv_data");
-        return script.empty() || EventLib::writeStory(script);
+        return EventLib::writeStory(reply.text("adv_data"));
     };
     return askScene({.request = {path, {}, {part}, keepStory},
                      .next = Next::Act(enter),

@@ -67,6 +67,7 @@ TEST(Recipe, AMistypedWordStopsTheBuildAndIsToldWithItsLineAndPicture)
                                     {"scene snow", "no place snow"},
                                     {"scene field ground=snow", "no ground snow"},
                                     {"fill rad", "no colour rad"},
+                                    {"figure 13 zoom=big", "no number big"},
                                     {"icon strr", "no icon strr"},
                                     {"thing rok", "no shape rok"},
                                     {"fil red", "no look fil or no size"},

@@ -95,6 +95,22 @@ TEST_F(PlayerTest, AFullGiftBoxLosesItsOldestGift)
     EXPECT_EQ(player.gifts.rbegin()->second.pri_id, 202u);
 }
 
+TEST_F(PlayerTest, LootWithoutRoomWaitsTenInAGiftAndTakesNoOtherGiftsPlace)
+{
+    player.status.material_max = 0;
+    const auto find = [this](uint32_t material) {
+        player.takeLoot({.pri_id = material, .kind = d.DEF_REWARD_KIND_MATERIAL, .num = 1, .name = "石"}, "");
+    };
+    for (int stone = 0; stone < 12; ++stone) find(7);
+    ASSERT_EQ(player.gifts.size(), 2u);
+    EXPECT_EQ(player.gifts.begin()->second.title, "石×10");
+    EXPECT_EQ(player.gifts.rbegin()->second.num, 2);
+    while (player.gifts.size() < 200) player.addGift({.pri_id = 1}, "");
+    find(8);
+    EXPECT_EQ(player.gifts.size(), 200u);
+    EXPECT_EQ(player.gifts.begin()->second.pri_id, 7u);
+}
+
 TEST_F(PlayerTest, AWonStageOpensTheNextOnceAndKeepsTheBestTime)
 {
     player.status.country_id = player.status.area_id = player.status.stage_id = 1;

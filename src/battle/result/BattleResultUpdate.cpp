@@ -69,8 +69,7 @@ void sendBattleResult(Layer& battle, const BattleField& field)
                          [outcome, isRaid](const Dictionary& reply) {
                              BattleReturnLib::dropBattleSave();
                              *outcome = readRecord<BattleOutcome>(reply);
-                             if (isRaid && !outcome->adv_data.empty())
-                                 EventLib::writeStory(outcome->adv_data);
+                             if (isRaid) EventLib::writeStory(outcome->adv_data);
                              if (outcome->levelUp.lv_up > 0) NotificationLib::cancelLocalAct();
                              return true;
                          },

@@ -228,7 +228,8 @@ void BattleStage::enemyDoes(int j, Pose pose)
     // Who is struck by a skill stands in front of all others, and writhes until it has ended.
     if (!isHurt) m_enemies[j]->setZ(layerOf(field().enemies()[j]));
     const auto end = [=, this] {
-        isHurt&& battle().awaited() == Awaited::Effect ? enemyDoes(j, pose) : battle().enemyDone(j, pose);
+        if (isHurt && battle().awaited() == Awaited::Effect) return enemyDoes(j, pose);
+        battle().enemyDone(j, pose);
     };
     m_enemies[j]->act(pose, during(end), during([=, this] { battle().enemyHits(j); }));
 }

@@ -39,7 +39,7 @@ RefPtr<Node> makeNextReward(const _EventExtraPointData& reward, int32_t total_po
         placeMiddle(*window, std::move(picture), {left + half, middle.y});
         left += 2 * half;
     }
-    auto lines = makeColumn({{fill("%d%s", reward.point, "pt達成報酬"), 11, Ink},
+    auto lines = makeColumn({{fill("%dpt達成報酬", reward.point), 11, Ink},
                              {describe(reward), 13, Ink},
                              {fill("尚餘%dpt即可獲得！", reward.point - total_point), 11, Red}},
                             3);
