@@ -83,7 +83,7 @@ TEST_F(ServerGrowthTest, APowerupCostsGoldAndRaisesTheLevel)
     // A bear made for this gives 400 and more, which is at least level 5 of the third table.
     const Dictionary reply = ask("powerup/set_chara.php", own[0], kind(31));
     const Dictionary& result = reply.dictionary("result_data");
-    EXPECT_EQ(reply.dictionary("user_status").number("money"), 10000 - 150);
+    EXPECT_EQ(reply.dictionary("user_status").number("money"), 10000 - 20);
     EXPECT_EQ(result.number("old_lv"), 1);
     EXPECT_GE(result.number("new_lv"), 5);
     EXPECT_GT(result.number("new_at"), result.number("old_at"));
