@@ -116,9 +116,10 @@ void addParty(BattleData& battle, const Player& player, int32_t party_id, uint32
     const _DetailData& leader = helper->leader;
     addMember(battle, world, leader.chara, leader.weapon);
     addPassive(battle, world, battle.members.front().pas_skill_id);
-    addPassive(battle, world, leader.chara.pas_skill_id);
-    // Whose friendship may be asked for after it.
-    if (!isFriend(player, helper_id) && !player.state<Friendships>().asked.contains(helper_id))
+    // A stranger leads nobody, and may be asked for friendship after the battle.
+    if (isFriend(player, helper_id))
+        addPassive(battle, world, leader.chara.pas_skill_id);
+    else if (!player.state<Friendships>().asked.contains(helper_id))
         battle.helper = *helper;
 }
 

@@ -110,10 +110,10 @@ void Player::addGift(const _NamedRewardData& thing, std::string message, int day
                         .rare_id = thing.rare_id};
 }
 
-void Player::takeLoot(const _NamedRewardData& thing, const std::string& message)
+bool Player::takeLoot(const _NamedRewardData& thing, const std::string& message)
 {
     constexpr int32_t InOneGift = 10;
-    if (take(thing)) return;
+    if (take(thing)) return true;
     if (thing.kind == realm.define().DEF_REWARD_KIND_MATERIAL)
         for (auto& [id, gift] : gifts) {
             if (gift.kind != thing.kind || gift.pri_id != thing.pri_id || gift.msg != message ||
@@ -122,9 +122,10 @@ void Player::takeLoot(const _NamedRewardData& thing, const std::string& message)
             _NamedRewardData sum = thing;
             sum.num = gift.num += thing.num;
             gift.title = nameAndNumber(sum);
-            return;
+            return false;
         }
     if (std::ssize(gifts) < realm.define().DEF_PRESENT_BOX_MAX) addGift(thing, message);
+    return false;
 }
 
 bool Player::take(const _NamedRewardData& thing, bool isDrawn)

@@ -122,9 +122,9 @@ public:
     // Among the player's own things. False, and nothing comes, when there is no room for all of it.
     // Characters and things that were drawn find room always.
     bool take(const _NamedRewardData& thing, bool isDrawn = false);
-    // What was found in battles and on expeditions waits among the gifts while there is no room, materials a
-    // few in one gift. No gift goes for it: with a full gift box it stays where it was found.
-    void takeLoot(const _NamedRewardData& thing, const std::string& message);
+    // What was found in battles, on expeditions and in weapons. False when it waits among the gifts, as there
+    // is no room: materials a few in one gift. No gift goes for it; with a full gift box it stays behind.
+    bool takeLoot(const _NamedRewardData& thing, const std::string& message);
     uint32_t addChara(uint32_t chara_id);
     // Also when it has left.
     bool hasMet(uint32_t chara_id) const;

@@ -242,10 +242,7 @@ Reply tw_weapon_result(Player& player, const Dictionary& request)
                                                 .attr_id = thing.attr_id,
                                                 .rare_id = thing.rare_id,
                                                 .name = thing.name}));
-            if (!player.take(thing)) {
-                player.addGift(thing, "武器拆解的收穫：持有欄位已滿");
-                hasRoom = false;
-            }
+            if (!player.takeLoot(thing, "武器拆解的收穫：持有欄位已滿")) hasRoom = false;
             for (std::string& file : rewardFiles(realm.world, thing)) files.push_back(std::move(file));
         }
     }
