@@ -123,6 +123,8 @@ void countDeed(Player& player, const std::string& deed)
         return mission.value.dictionary()->text("goal") == deed;
     };
     if (std::ranges::none_of(player.realm.world.table("missions"), isAsked)) return;
+    // It counts for the season in which it was done, though the login that begins it may be still to come.
+    if (player.state<Deeds>().season != seasonNow(player.realm).start) sendMissionRewards(player);
     ++player.state<Deeds>().done[deed];
     ++player.state<Deeds>().done_in_season[deed];
 }

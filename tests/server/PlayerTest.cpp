@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "server/Missions.h"
 #include "server/Quests.h"
 #include "server/Realm.h"
 #include "tests/engine/TemporaryFolder.h"
@@ -109,6 +110,18 @@ TEST_F(PlayerTest, LootWithoutRoomWaitsTenInAGiftAndTakesNoOtherGiftsPlace)
     find(8);
     EXPECT_EQ(player.gifts.size(), 200u);
     EXPECT_EQ(player.gifts.begin()->second.pri_id, 7u);
+}
+
+TEST_F(PlayerTest, ADeedCountsForTheNewSeasonThoughTheLoginIsStillToCome)
+{
+    const std::string deed = "explore/result.php";
+    sendMissionRewards(player);
+    for (int season = 0; season < 2; ++season) {
+        countDeed(player, deed);
+        sendMissionRewards(player);
+        EXPECT_EQ(player.state<Deeds>().done_in_season[deed], 1);
+        realm.step(30 * 24 * 3600);
+    }
 }
 
 TEST_F(PlayerTest, AWonStageOpensTheNextOnceAndKeepsTheBestTime)
