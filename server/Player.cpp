@@ -119,8 +119,9 @@ bool Player::takeLoot(const _NamedRewardData& thing, const std::string& message)
             if (gift.kind != thing.kind || gift.pri_id != thing.pri_id || gift.msg != message ||
                 gift.num + thing.num > InOneGift)
                 continue;
+            gift.num += thing.num;
             _NamedRewardData sum = thing;
-            sum.num = gift.num += thing.num;
+            sum.num = gift.num;
             gift.title = nameAndNumber(sum);
             return false;
         }

@@ -43,10 +43,12 @@ std::vector<std::string> listed(Game& game)
 // The login check runs over the loading screen, unseen.
 TEST(Login, TheNewsOfTheLoadingScreenStayUntilItIsOver)
 {
+    constexpr int Longest = 3600;
     Game game;
     game.leaveTitle();
     int appeared = 0;
-    for (bool wasInSight = false; !game.screen<MypageScene>();) {
+    bool wasInSight = false;
+    for (int frames = 0; frames < Longest && !game.screen<MypageScene>(); ++frames) {
         game.tick(1);
         const bool isInSight = std::ranges::any_of(WebPage::all(), &WebPage::isInSight);
         appeared += isInSight && !std::exchange(wasInSight, isInSight);
@@ -58,7 +60,7 @@ TEST(Login, TheNewsOfTheLoadingScreenStayUntilItIsOver)
     game.server().fail("webview/loading/index.php", "404");
     game.restart();
     game.leaveTitle();
-    while (!game.screen<MypageScene>()) {
+    for (int frames = 0; frames < Longest && !game.screen<MypageScene>(); ++frames) {
         game.tick(1);
         EXPECT_TRUE(std::ranges::none_of(WebPage::all(), &WebPage::isInSight));
     }
