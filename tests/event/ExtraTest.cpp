@@ -8,8 +8,8 @@
 #include "event/extra/EventExtraScene.h"
 #include "event/extra/EventExtraStageScene.h"
 #include "records/event/EventExtraLib.h"
-#include "records/home/PresentBoxLib.h"
 #include "tests/event/EventGame.h"
+#include "tests/home/Homecoming.h"
 
 namespace {
 
@@ -30,10 +30,6 @@ protected:
     static void waitForHour(double hour)
     {
         Clock::shift(std::fmod(hour * Hour - Time::secondOfDay() + Day, Day));
-    }
-    static ptrdiff_t firstClears()
-    {
-        return std::ranges::count(PresentBoxLib::readAllData(), "首次通關獎勵", &_PresentData::msg);
     }
 };
 
@@ -130,9 +126,9 @@ TEST_F(ExtraTest, ABattleCanBeFinishedAfterAllIsOver)
     openAreas();
     game.tap("img/event_extra/area_1.png");
     game.until<EventExtraStageScene>();
-    game.tap("img/event_extra/stage_2102.png");
+    game.tap("img/event_extra/stage_2103.png");
     fightThrough();
-    const ptrdiff_t before = firstClears();
+    const ptrdiff_t before = giftsFor("初次通關獎勵");
     // Until it is written down.
     game.run(12);
     Clock::shift(12 * Day);
@@ -145,7 +141,7 @@ TEST_F(ExtraTest, ABattleCanBeFinishedAfterAllIsOver)
     leaveResult();
     game.restart();
     game.comeHome();
-    EXPECT_EQ(firstClears(), before);
+    EXPECT_EQ(giftsFor("初次通關獎勵"), before);
 }
 
 TEST_F(ExtraTest, AfterItsDaysTheResultsCanBeSeenAndThenNothing)
