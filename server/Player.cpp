@@ -93,8 +93,10 @@ void Player::recoverAct()
 
 void Player::addGift(const _NamedRewardData& thing, std::string message, int days)
 {
-    while (gifts.size() >= static_cast<size_t>(std::max<int>(1, realm.define().DEF_PRESENT_BOX_MAX)))
-        gifts.erase(gifts.begin());
+    while (gifts.size() >= static_cast<size_t>(std::max<int>(1, realm.define().DEF_PRESENT_BOX_MAX))) {
+        std::erase_if(loot_gifts, [this](uint32_t gift) { return !gifts.contains(gift); });
+        gifts.erase(loot_gifts.empty() ? gifts.begin() : gifts.find(loot_gifts.front()));
+    }
     ++last_gift;
     gifts[last_gift] = {.u_id = last_gift,
                         .pri_id = thing.pri_id,
@@ -125,7 +127,8 @@ bool Player::takeLoot(const _NamedRewardData& thing, const std::string& message)
             gift.title = nameAndNumber(sum);
             return false;
         }
-    if (std::ssize(gifts) < realm.define().DEF_PRESENT_BOX_MAX) addGift(thing, message);
+    addGift(thing, message);
+    loot_gifts.push_back(last_gift);
     return false;
 }
 

@@ -69,6 +69,8 @@ struct PlayerData {
     uint32_t last_gift = 0;
     // Gifts that hold a weapon with the best skill of its kind, and those with one that alchemy has made.
     std::vector<uint32_t> great_gifts, alchemy_gifts;
+    // Gifts that are loot without room, oldest first; some may have been accepted since.
+    std::vector<uint32_t> loot_gifts;
     // When it logged in last, and the friends' thanks for the help of its leader that it was not told yet.
     int64_t login_time = 0;
     _UserBattleIncentive thanks;
@@ -123,7 +125,7 @@ public:
     // Characters and things that were drawn find room always.
     bool take(const _NamedRewardData& thing, bool isDrawn = false);
     // What was found in battles, on expeditions and in weapons. False when it waits among the gifts, as there
-    // is no room: materials a few in one gift. No gift goes for it; with a full gift box it stays behind.
+    // is no room: materials a few in one gift, and the first to go when the gift box is full.
     bool takeLoot(const _NamedRewardData& thing, const std::string& message);
     uint32_t addChara(uint32_t chara_id);
     // Also when it has left.
@@ -192,4 +194,4 @@ inline constexpr auto fieldsOf<server::PlayerData> =
     fields(FIELDS(server::PlayerData, own_id, user_agent, device_token, status, bonus_day, bonus_count,
                   gift_before_bonus, login_campaigns, campaigns, charas, weapons, former_charas, last_uid,
                   materials, items, parties, expeditions, gifts, last_gift, great_gifts, alchemy_gifts,
-                  login_time, thanks, serials, push_flg, all_payment, last_action));
+                  loot_gifts, login_time, thanks, serials, push_flg, all_payment, last_action));

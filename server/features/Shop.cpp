@@ -259,8 +259,10 @@ template <bool IsOwned>
 Reply heal(Player& player, const Dictionary&)
 {
     const int32_t item = player.realm.define().DEF_ITEM_ID_HEAL;
-    if (!payFor(player, item, 1, IsOwned, priceOf(player, item))) return refusal(Dishonest);
     player.recoverAct();
+    // They may have come back while the player thought about it.
+    if (player.status.act >= player.status.act_max) return paid(IsOwned);
+    if (!payFor(player, item, 1, IsOwned, priceOf(player, item))) return refusal(Dishonest);
     player.fillAct();
     return paid(IsOwned);
 }

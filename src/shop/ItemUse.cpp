@@ -113,6 +113,9 @@ RefPtr<Scene> ItemUse::heal(Layer& caller, const QuestChoice& choice)
             Director::get().popToRoot();
     };
     const auto yes = [=](Popup& popup) {
+        const _UserStatus status = UserLib::readStatusData();
+        // They have come back by themselves.
+        if (UserLib::actAfterRecoveryNum(status) >= status.act_max) return popup.close();
         ask(popup, {.request = useOrPay("heal", isOwned), .next = Next::Act(healed)});
     };
     return popupOver(caller,

@@ -96,7 +96,7 @@ TEST_F(PlayerTest, AFullGiftBoxLosesItsOldestGift)
     EXPECT_EQ(player.gifts.rbegin()->second.pri_id, 202u);
 }
 
-TEST_F(PlayerTest, LootWithoutRoomWaitsTenInAGiftAndTakesNoOtherGiftsPlace)
+TEST_F(PlayerTest, LootWithoutRoomWaitsTenInAGiftAndGoesFirst)
 {
     player.status.material_max = 0;
     const auto find = [this](uint32_t material) {
@@ -106,10 +106,15 @@ TEST_F(PlayerTest, LootWithoutRoomWaitsTenInAGiftAndTakesNoOtherGiftsPlace)
     ASSERT_EQ(player.gifts.size(), 2u);
     EXPECT_EQ(player.gifts.begin()->second.title, "石×10");
     EXPECT_EQ(player.gifts.rbegin()->second.num, 2);
+    // The second of them has been accepted.
+    player.gifts.erase(std::prev(player.gifts.end()));
     while (player.gifts.size() < 200) player.addGift({.pri_id = 1}, "");
-    find(8);
+    const uint32_t treasure = std::next(player.gifts.begin())->first;
+    for (const uint32_t material : {8, 9}) find(material);
+    player.addGift({.pri_id = 2}, "");
     EXPECT_EQ(player.gifts.size(), 200u);
-    EXPECT_EQ(player.gifts.begin()->second.pri_id, 7u);
+    EXPECT_EQ(player.gifts.begin()->first, treasure);
+    EXPECT_EQ(player.gifts.rbegin()->second.pri_id, 2u);
 }
 
 TEST_F(PlayerTest, ADeedCountsForTheNewSeasonThoughTheLoginIsStillToCome)

@@ -39,6 +39,20 @@ public:
         screen = game.until<BattleScene>();
         game.run(3);
     }
+    void heal(const char* question, const QuestChoice& chosen)
+    {
+        Director::get().push(routes().actHeal(*Director::get().scene()->layer(), chosen));
+        game.answer("Yes", question);
+        game.run(1);
+    }
+    // The action points that this battle has cost.
+    void loseAndHeal(const char* question, const QuestChoice& chosen)
+    {
+        fall();
+        game.tap(No);
+        game.run(3);
+        heal(question, chosen);
+    }
     bool isFighting() const { return !screen->battle().field().isBeaten(); }
 
     BattleScene* screen;
@@ -175,6 +189,26 @@ TEST_F(RevivalTest, WhoGivesUpAskingABusyServerHasNotLostTheBattle)
     game.until("讓體力完全回復");
 }
 
+TEST_F(RevivalTest, ActionPointsThatAreThereAreNotPaidFor)
+{
+    loseAndHeal("要使用行動藥水嗎？", {.stage_id = 1, .party_id = 1});
+    // Without a helper it leads back.
+    game.until("QuestAreaScene");
+    EXPECT_EQ(ItemLib::readData(1).num, 2);
+    // There is nothing left to heal.
+    heal("要使用行動藥水嗎？", {.stage_id = 1, .party_id = 1});
+    EXPECT_EQ(ItemLib::readData(1).num, 2);
+}
+
+TEST_F(RevivalTest, WithoutPotionsActionPointsCostPremiumCurrency)
+{
+    const int32_t before = lomix();
+    forgetItems();
+    loseAndHeal("要使用100鑽石嗎？", {.stage_id = 1, .helper_id = 900001, .party_id = 1});
+    game.until<BattleScene>();
+    EXPECT_EQ(lomix(), before - 100);
+}
+
 namespace {
 
 class ItemUseTest : public ::testing::Test {
@@ -184,22 +218,3 @@ public:
 };
 
 }  // namespace
-
-TEST_F(ItemUseTest, ActionPointsAreHealedAndTheChosenBattleBegins)
-{
-    const QuestChoice choice{.stage_id = 1, .helper_id = 900001, .party_id = 1};
-    const int32_t before = UserLib::readStatusData().lomix;
-    const auto heal = [&](const char* question, const QuestChoice& chosen) {
-        Director::get().push(routes().actHeal(*Director::get().scene()->layer(), chosen));
-        game.answer("Yes", question);
-    };
-    // Without a helper it leads back; the item goes before the currency.
-    heal("要使用行動藥水嗎？", {.stage_id = 1, .party_id = 1});
-    game.until("MypageScene");
-    game.run(0.5);
-    EXPECT_EQ(ItemLib::readData(1).num, 2);
-    forgetItems();
-    heal("要使用100鑽石嗎？", choice);
-    game.until<BattleScene>();
-    EXPECT_EQ(UserLib::readStatusData().lomix, before - 100);
-}

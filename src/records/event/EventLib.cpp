@@ -47,7 +47,8 @@ _EventAfterData readAfterData() { return readRecord<_EventAfterData>(afterFile.r
 
 bool writeStory(const std::string& script)
 {
-    return script.empty() || storyFile.write({{"event_id", readData().event_id}, {"adv_data", script}});
+    if (script.empty()) return true;
+    return storyFile.write({{"event_id", readData().event_id}, {"adv_data", script}});
 }
 bool dropStory() { return storyFile.drop(); }
 std::string readStory()
