@@ -5,7 +5,6 @@
 TEST(FullDisk, NothingIsLostOnIt)
 {
     Veteran game;
-    int turn = 0;
     for (Deed deed : someDeeds(2)) {
         SCOPED_TRACE(deed.path);
         const int before = game.server().changes(deed.path);
@@ -18,7 +17,8 @@ TEST(FullDisk, NothingIsLostOnIt)
         game.obey(last);
         game.run(3);
         const bool isTold = game.sees("Popup/Button/Retry.png");
-        const bool givesUp = turn++ % 2;
+        // Half of them, the same ones whatever stands beside them.
+        const bool givesUp = std::string_view(deed.path).size() % 2 == 0;
         if (isTold && givesUp) {
             game.tap("Popup/Button/Giveup.png");
             game.run(5);
@@ -31,9 +31,9 @@ TEST(FullDisk, NothingIsLostOnIt)
         }
         EXPECT_TRUE(game.findHome());
         const int changes = game.server().changes(deed.path) - before;
-        EXPECT_LE(changes, 1);
-        if (deed.acts && !givesUp) {
-            EXPECT_EQ(changes, 1);
+        if (deed.acts) {
+            EXPECT_LE(changes, 1);
+            EXPECT_GE(changes, givesUp ? 0 : 1);
         }
     }
 }

@@ -135,7 +135,7 @@ TEST_F(ServerGrowthTest, AnAwakeningSucceedsAsOftenAsPromised)
         ASSERT_EQ(reply.number("code"), Success);
         awakened += reply.number("success_flg") == 1;
     }
-    EXPECT_NEAR(awakened, 15, 5);
+    EXPECT_NEAR(awakened, 15, 4);
 }
 
 TEST_F(ServerGrowthTest, ASaleBringsGoldAndFate)
