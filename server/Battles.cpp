@@ -8,6 +8,7 @@
 #include "server/Catalogue.h"
 #include "server/Handlers.h"
 #include "server/People.h"
+#include "server/Quests.h"
 #include "server/Raid.h"
 #include "server/Stories.h"
 
@@ -346,7 +347,7 @@ BattleData makeBattle(const Player& player, int8_t kind, uint32_t stage_id, int3
     battle.reward.friend_id = helper_id;
     battle.reward.party_id = party_id;
     battle.reward.sp = gloryOf(player, helper_id);
-    battle.stories = storiesOf(world, stage_id);
+    battle.stories = newStoriesOf(player, stage_id);
     // With how much experience each level ends.
     for (const auto& [lv, level] : world.table("levels"))
         if (toNumber(lv) > 1) battle.userExp.push_back(int32_t(level.dictionary()->number("exp")));
@@ -382,6 +383,14 @@ std::vector<std::string> storiesOf(const World& world, uint32_t stage_id)
         stories.push_back(story.empty() ? "false" : story);
     }
     return stories;
+}
+
+std::vector<std::string> newStoriesOf(const Player& player, uint32_t stage_id)
+{
+    const auto& quests = player.state<QuestRecord>();
+    const auto id = int32_t(stage_id);
+    return storiesOf(player.realm.world,
+                     quests.best.contains(id) || quests.clears.contains(id) ? 0 : stage_id);
 }
 
 Dictionary writeBattle(const World& world, const BattleData& battle)

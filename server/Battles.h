@@ -53,6 +53,8 @@ BattleData makeBattle(const Player& player, int8_t kind, uint32_t stage_id, int3
                       uint32_t helper_id);
 // The scripts told before the battle, before its boss and after it; "false" for none.
 std::vector<std::string> storiesOf(const World& world, uint32_t stage_id);
+// None for who has won there before.
+std::vector<std::string> newStoriesOf(const Player& player, uint32_t stage_id);
 // As the game reads it, whether it begins or goes on.
 Dictionary writeBattle(const World& world, const BattleData& battle);
 // What the phone has to have for it.

@@ -91,11 +91,21 @@ void Player::recoverAct()
     status.rcvr_time = isFull ? now : status.rcvr_time + points * seconds;
 }
 
+bool Player::isGiftBoxFull() const
+{
+    return std::ssize(gifts) >= std::max<int>(1, realm.define().DEF_PRESENT_BOX_MAX);
+}
+
 void Player::addGift(const _NamedRewardData& thing, std::string message, int days)
 {
-    while (gifts.size() >= static_cast<size_t>(std::max<int>(1, realm.define().DEF_PRESENT_BOX_MAX))) {
+    while (isGiftBoxFull()) {
+        const auto expired = std::ranges::find_if(gifts, [this](const auto& gift) {
+            return gift.second.delete_date && gift.second.delete_date <= realm.now();
+        });
         std::erase_if(loot_gifts, [this](uint32_t gift) { return !gifts.contains(gift); });
-        gifts.erase(loot_gifts.empty() ? gifts.begin() : gifts.find(loot_gifts.front()));
+        gifts.erase(expired != gifts.end() ? expired
+                    : loot_gifts.empty()   ? gifts.begin()
+                                           : gifts.find(loot_gifts.front()));
     }
     ++last_gift;
     gifts[last_gift] = {.u_id = last_gift,
@@ -127,6 +137,7 @@ bool Player::takeLoot(const _NamedRewardData& thing, const std::string& message)
             gift.title = nameAndNumber(sum);
             return false;
         }
+    if (isGiftBoxFull()) return take(thing, true);
     addGift(thing, message);
     loot_gifts.push_back(last_gift);
     return false;

@@ -117,15 +117,16 @@ public:
     // Adds the action points that time has brought.
     void recoverAct();
 
-    // Into the gift box, from which the oldest goes when it is full. The thing needs its name and looks, and
-    // is the title; the message says where it comes from. With a number of days it can only be accepted so
-    // long.
+    bool isGiftBoxFull() const;
+    // Into the gift box. When it is full, an expired gift makes room, or loot, or the oldest. The thing needs
+    // its name and looks, and is the title; the message says where it comes from. With a number of days it
+    // can only be accepted so long.
     void addGift(const _NamedRewardData& thing, std::string message, int days = 0);
     // Among the player's own things. False, and nothing comes, when there is no room for all of it.
     // Characters and things that were drawn find room always.
     bool take(const _NamedRewardData& thing, bool isDrawn = false);
     // What was found in battles, on expeditions and in weapons. False when it waits among the gifts, as there
-    // is no room: materials a few in one gift, and the first to go when the gift box is full.
+    // is no room: materials a few in one gift. When they are full, too, it finds room all the same.
     bool takeLoot(const _NamedRewardData& thing, const std::string& message);
     uint32_t addChara(uint32_t chara_id);
     // Also when it has left.

@@ -115,7 +115,7 @@ Reply battle_download_return(Player& player, const Dictionary& request)
     // Nobody changes what was promised.
     battle.reward = promise.reward;
     battle.helper = readRecord<_FriendData>(save.dictionary("friend_data"));
-    battle.stories = storiesOf(world, promise.stage_id);
+    battle.stories = newStoriesOf(player, promise.stage_id);
 
     Reply reply = success();
     for (const auto& [key, value] : writeBattle(world, battle)) reply.with(key, value);

@@ -193,6 +193,8 @@ TEST_F(KilledBattle, NobodyLosesARushThatHasNotHelpedYet)
 
 TEST_F(KilledBattle, TellsTheBossStoryAgainUnlessTheFightHasBegun)
 {
+    // Stories are for those who come for the first time.
+    visitor.enter();
     begin(1);
     for (auto& enemy : battle->field().enemies()) enemy.hp = 1;
     playUntil([this] { return puppets.stories.size() == 2; });

@@ -96,25 +96,32 @@ TEST_F(PlayerTest, AFullGiftBoxLosesItsOldestGift)
     EXPECT_EQ(player.gifts.rbegin()->second.pri_id, 202u);
 }
 
-TEST_F(PlayerTest, LootWithoutRoomWaitsTenInAGiftAndGoesFirst)
+TEST_F(PlayerTest, LootWithoutRoomWaitsTenInAGiftAndTakesNoOtherGiftsPlace)
 {
     player.status.material_max = 0;
     const auto find = [this](uint32_t material) {
-        player.takeLoot({.pri_id = material, .kind = d.DEF_REWARD_KIND_MATERIAL, .num = 1, .name = "石"}, "");
+        return player.takeLoot(
+            {.pri_id = material, .kind = d.DEF_REWARD_KIND_MATERIAL, .num = 1, .name = "石"}, "");
     };
-    for (int stone = 0; stone < 12; ++stone) find(7);
-    ASSERT_EQ(player.gifts.size(), 2u);
-    EXPECT_EQ(player.gifts.begin()->second.title, "石×10");
-    EXPECT_EQ(player.gifts.rbegin()->second.num, 2);
-    // The second of them has been accepted.
-    player.gifts.erase(std::prev(player.gifts.end()));
-    while (player.gifts.size() < 200) player.addGift({.pri_id = 1}, "");
-    const uint32_t treasure = std::next(player.gifts.begin())->first;
-    for (const uint32_t material : {8, 9}) find(material);
-    player.addGift({.pri_id = 2}, "");
-    EXPECT_EQ(player.gifts.size(), 200u);
-    EXPECT_EQ(player.gifts.begin()->first, treasure);
-    EXPECT_EQ(player.gifts.rbegin()->second.pri_id, 2u);
+    player.addGift({.pri_id = 1}, "");
+    const uint32_t treasure = player.last_gift;
+    for (int stone = 0; stone < 12; ++stone) EXPECT_FALSE(find(7));
+    ASSERT_EQ(player.gifts.size(), 3u);
+    EXPECT_EQ(player.gifts[treasure + 1].title, "石×10");
+    EXPECT_EQ(player.gifts[treasure + 2].num, 2);
+    player.addGift({.pri_id = 2}, "", 1);
+    const uint32_t expiring = player.last_gift;
+    realm.step(2 * 24 * 3600);
+    while (player.gifts.size() < 200) player.addGift({.pri_id = 3}, "");
+    EXPECT_TRUE(find(8));
+    EXPECT_EQ(player.materials[8], 1);
+    // Others make room in this order.
+    for (const uint32_t next : {expiring, treasure + 1, treasure + 2, treasure}) {
+        EXPECT_TRUE(player.gifts.contains(next));
+        player.addGift({.pri_id = 4}, "");
+        EXPECT_FALSE(player.gifts.contains(next));
+        EXPECT_EQ(player.gifts.size(), 200u);
+    }
 }
 
 TEST_F(PlayerTest, ADeedCountsForTheNewSeasonThoughTheLoginIsStillToCome)
