@@ -24,12 +24,14 @@ void BattleSaver::tick()
     if (m_battle.field().data.rush.after.effects) return;
 
     const auto now = std::pair(m_battle.step(), m_battle.awaited());
-    if (std::exchange(m_saved, now) != now || ++m_frames >= FramesBetweenSaves) saveProgress();
+    const bool isNext = std::exchange(m_saved, now) != now;
+    if (isNext || ++m_frames >= FramesBetweenSaves) saveProgress();
     if (m_battle.field().unsaved & ~SaveStatus) saveMarked();
 
     const int32_t gauge = m_battle.field().progress.rushGauge;
     const bool isFull = gauge >= define().DEF_BATTLE_RUSH_GAUGE_MAX;
-    if (now.first == Battle::Step::Fight && (m_rushFrames-- <= 0 || isFull) &&
+    // A rush has emptied it, and may be cut short.
+    if (now.second != Awaited::Rush && (isNext || isFull || m_rushFrames-- <= 0) &&
         std::exchange(m_rushGauge, gauge) != gauge) {
         m_rushFrames = FramesBetweenSaves;
         BattleReturnLib::writeBattleRush(m_battle.field().data, m_battle.field().progress);
