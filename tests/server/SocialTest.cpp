@@ -96,6 +96,11 @@ TEST_F(Social, WhoWasTurnedDownMayAskAgain)
     }
     visitor.enter("asking");
     EXPECT_EQ(ask("friend/set_apply.php", {{"friend_id", asked}}), Success);
+    // Whoever asks back has said yes.
+    visitor.enter("asked");
+    EXPECT_EQ(ask("friend/set_apply.php", {{"friend_id", asking}}), Success);
+    ask("friend/download.php");
+    EXPECT_TRUE(lists("user_friend", asking));
 }
 
 TEST_F(Social, AnInvitationIsRewardedOnce)
