@@ -11,6 +11,7 @@
 #include "records/chara/CharaLib.h"
 #include "ui/animations/MotionAnim.h"
 #include "ui/Place.h"
+#include "ui/popups/PopupLib.h"
 
 namespace {
 
@@ -166,7 +167,7 @@ void AdvScene::showPage()
     m_pageEnd->setVisible(false);
     if (shot.hasChoice() && answer.empty() && !isOpening) {
         m_choice = addChild(Menu::create({makeAnswer(shot.top, 3), makeAnswer(shot.bottom, 1)}), Choice);
-        awaitReader();
+        PopupLib::awaitReader(*m_choice);
         finishPage();
     }
     playVoice(shot.voice);
@@ -218,7 +219,7 @@ void AdvScene::finishPage()
 void AdvScene::touchEnded(const Touch&)
 {
     if (m_choice) {
-        if (!m_choice->isVisible()) awaitReader();
+        if (!m_choice->isVisible()) PopupLib::awaitReader(*m_choice);
         return;
     }
     if (m_written < m_letters.size()) return finishPage();
@@ -240,18 +241,6 @@ RefPtr<MenuItem> AdvScene::makeAnswer(const AdvChoice& choice, float rows)
     const Rect name = m_left.name->parent()->boundingBox();
     answer->setPosition(width() / 2, name.y + name.height + rows * answer->height());
     return answer;
-}
-
-// Who turns pages with quick taps has not read the question yet.
-void AdvScene::awaitReader()
-{
-    m_choice->setVisible(false);
-    once(&AdvScene::showChoice, 0.5f);
-}
-
-void AdvScene::showChoice()
-{
-    if (m_choice) m_choice->setVisible(true);
 }
 
 void AdvScene::choose(const AdvChoice& choice)

@@ -37,8 +37,6 @@ private:
     void playVoice(const std::string& voice);
     void write();
     void finishPage();
-    void awaitReader();
-    void showChoice();
     void choose(const AdvChoice& choice);
     void openLog();
     void closeLog();

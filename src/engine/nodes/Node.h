@@ -105,6 +105,7 @@ public:
     // A hidden node hides its children.
     bool isVisible() const { return m_visible; }
     virtual void setVisible(bool visible) { m_visible = visible; }
+    void show() { setVisible(true); }
     // Whether it and everything above it is visible.
     bool isShown() const;
     // Neither passes to children.

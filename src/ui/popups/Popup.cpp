@@ -81,7 +81,7 @@ Popup::Popup(PopupContent content)
     auto buttons = standardButtons(content);
     const bool isQuestion = buttons.size() > 1;
     const float bottom = addButtons(std::move(buttons));
-    if (isQuestion) awaitReader();
+    if (isQuestion) PopupLib::awaitReader(*m_buttons, m_buttonsAfter);
     if (!content.refusal.empty()) content.lines.emplace_back(content.refusal, 14, Red);
     PopupLib::addLines(*m_frame, makeColumn(content.lines, 8), bottom);
 }
@@ -143,18 +143,6 @@ void Popup::enablePressed()
     if (m_pressed) m_pressed->setEnabled(true);
 }
 
-// Whoever taps twice, or hammers, has not answered the question that opens in between.
-void Popup::awaitReader()
-{
-    m_buttons->setVisible(false);
-    once(&Popup::showButtons, m_buttonsAfter);
-}
-
-void Popup::showButtons()
-{
-    m_buttons->setVisible(true);
-}
-
 bool Popup::takesTouch(const Touch&) const
 {
     return m_closing != PopupContent::Closing::ByButtons || !m_buttons->isVisible();
@@ -162,7 +150,7 @@ bool Popup::takesTouch(const Touch&) const
 
 void Popup::touchBegan(const Touch& touch)
 {
-    if (!m_buttons->isVisible()) return awaitReader();
+    if (!m_buttons->isVisible()) return PopupLib::awaitReader(*m_buttons, m_buttonsAfter);
     const bool isBeside = !m_frame->boundingBox().contains(touch.in(*this));
     if (!KeypadLayer::isClickBlock() && (isBeside || m_closing == PopupContent::Closing::ByTouch)) cancel();
 }

@@ -112,8 +112,6 @@ protected:
 private:
     RefPtr<MenuItem> makeButton(PopupButton button);
     float addButtons(std::vector<PopupButton> buttons);
-    void awaitReader();
-    void showButtons();
     void enablePressed();
 
     Node* m_frame;

@@ -137,6 +137,12 @@ RefPtr<Node> PopupLib::makeAttenError(const std::string& text, const std::string
     return frame;
 }
 
+void PopupLib::awaitReader(Node& buttons, float seconds)
+{
+    buttons.setVisible(false);
+    buttons.once(&Node::show, seconds);
+}
+
 RefPtr<Node> PopupLib::makeConnectError(int code, MenuItem::Callback callback)
 {
     auto frame = makeCheckFrame();

@@ -45,6 +45,9 @@ RefPtr<Node> makeSimpleError(const std::string& text, MenuItem::Callback callbac
 inline constexpr const char* ClosePicture = "Popup/Button/Close.png";
 RefPtr<Node> makeAttenError(const std::string& text, const std::string& note, MenuItem::Callback callback,
                             const std::string& button = ClosePicture);
+// Whoever taps twice, or hammers, has not answered the question that opens in between: its buttons come so
+// many seconds after the last touch, with which this is called again.
+void awaitReader(Node& buttons, float seconds = 0.5f);
 // The code of a reply or a file for which the phone has no room. No server sends it.
 inline constexpr int NotWritten = -6;
 // What every request shows when it fails: what happened, Give up and Retry.
