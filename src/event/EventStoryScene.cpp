@@ -42,6 +42,6 @@ RefPtr<Scene> eventEntry(const char* path, const char* part, Next withoutStory)
     };
     return askScene({.request = {path, {}, {part}, keepStory},
                      .next = Next::Act(enter),
-                     .giveUp = Routes::Screen([] { return routes().title(); }),
+                     .giveUp = Next::toTitle(),
                      .look = {.picture = "All/BG/Red.png", .isVeiled = false}});
 }

@@ -78,9 +78,8 @@ void revive(Popup& popup, bool isOwned, SettlementLib::PaymentState payment = {}
         Director::get().popToRoot();
     };
     // Whoever gives up asking has not given up the battle: the title offers it.
-    ask(popup, {.request = useOrPay("revival", isOwned),
-                .next = Next::Act(revived),
-                .giveUp = Routes::Screen([] { return routes().title(); })});
+    ask(popup,
+        {.request = useOrPay("revival", isOwned), .next = Next::Act(revived), .giveUp = Next::toTitle()});
 }
 
 // After a purchase for money: bought, the party stands up; cancelled, the question stays; failed, it is over.

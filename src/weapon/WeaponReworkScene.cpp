@@ -13,12 +13,6 @@ bool isRare(const _WeaponData& weapon)
     return weapon.rare_id >= 3 && weapon.rare_id <= 5;
 }
 
-// There is nothing below these requests to go back to.
-Next toTitle()
-{
-    return Routes::Screen([] { return routes().title(); });
-}
-
 }  // namespace
 
 RefPtr<Scene> WeaponReworkScene::enter(const WeaponRework& rework)
@@ -27,7 +21,7 @@ RefPtr<Scene> WeaponReworkScene::enter(const WeaponRework& rework)
     look.picture = "All/BG/Red.png";
     return askScene({.request = rework.download(),
                      .next = Next::plainly([&rework] { return scene(rework); }),
-                     .giveUp = toTitle(),
+                     .giveUp = Next::toTitle(),
                      .look = look});
 }
 
@@ -136,7 +130,7 @@ void WeaponReworkScene::start(Popup& popup)
     };
     ask(popup, {.request = m_rework.request(picks().ids().front()),
                 .next = show,
-                .giveUp = toTitle(),
+                .giveUp = Next::toTitle(),
                 .look = m_rework.look});
 }
 

@@ -54,6 +54,7 @@ TEST(Login, TheNewsOfTheLoadingScreenStayUntilItIsOver)
         appeared += isInSight && !std::exchange(wasInSight, isInSight);
         wasInSight = isInSight;
     }
+    game.until<MypageScene>();
     EXPECT_EQ(appeared, 1);
     EXPECT_EQ(game.server().posts("login_bonus/give.php"), 1);
 
@@ -64,6 +65,7 @@ TEST(Login, TheNewsOfTheLoadingScreenStayUntilItIsOver)
         game.tick(1);
         EXPECT_TRUE(std::ranges::none_of(WebPage::all(), &WebPage::isInSight));
     }
+    game.until<MypageScene>();
 }
 
 TEST(Login, AFreshPhoneComesHomeAndFetchesNothingTwice)

@@ -55,8 +55,6 @@ Dictionary counters(const BattleField& field)
 
 void sendBattleResult(Layer& battle, const BattleField& field)
 {
-    const Routes::Screen title = [] { return routes().title(); };
-    const bool isRaid = field.data.kind == define().DEF_QUEST_KIND_EVENT_RAID;
     const auto outcome = std::make_shared<BattleOutcome>();
     // Whatever happens from now on, the phone knows of the battle until the server has answered.
     BattleReturnLib::flushBattleSave();
@@ -66,10 +64,10 @@ void sendBattleResult(Layer& battle, const BattleField& field)
                      .keys = counters(field),
                      .parts = parts(),
                      .read =
-                         [outcome, isRaid](const Dictionary& reply) {
+                         [outcome](const Dictionary& reply) {
                              BattleReturnLib::dropBattleSave();
                              *outcome = readRecord<BattleOutcome>(reply);
-                             if (isRaid) EventLib::writeStory(outcome->adv_data);
+                             EventLib::writeStory(outcome->adv_data);
                              if (outcome->levelUp.lv_up > 0) NotificationLib::cancelLocalAct();
                              return true;
                          },
@@ -88,5 +86,5 @@ void sendBattleResult(Layer& battle, const BattleField& field)
                            WaitSceneChange::change(asking, routes().title());
                        },
                        "Popup/Button/Next.png"}},
-         .giveUp = title});
+         .giveUp = Next::toTitle()});
 }

@@ -15,7 +15,6 @@
 
 namespace {
 
-const Routes::Screen Title = [] { return routes().title(); };
 const Routes::Screen Front = [] { return routes().eventRaid(); };
 const Routes::Screen Friends = [] { return Scene::with(make<EventRaidFriendScene>()); };
 
@@ -79,7 +78,7 @@ void RaidRequests::start(Layer& caller)
     };
     ask(caller, {.request = {"event/raid/update_start.php", {}, {boss()}},
                  .next = Next::Act(setOut),
-                 .giveUp = Title});
+                 .giveUp = Next::toTitle()});
 }
 
 RefPtr<Scene> RaidRequests::reportLoss(Layer& battle, int32_t hp, int rushGauge, int rushCount,
@@ -97,7 +96,7 @@ RefPtr<Scene> RaidRequests::reportLoss(Layer& battle, int32_t hp, int rushGauge,
                         BattleReturnLib::dropBattleSave();
                         return true;
                     }};
-    return askOver(battle, {.request = std::move(request), .next = next, .giveUp = Title});
+    return askOver(battle, {.request = std::move(request), .next = next, .giveUp = Next::toTitle()});
 }
 
 void RaidRequests::giveUp(Layer& caller)

@@ -87,5 +87,5 @@ void openTowerRankings(Layer& caller, int32_t event_id)
                                        optional("after_ranking_data"), kept("after_user_event_tower_data")},
                              .onlyReads = true},
                  .next = Next::Act(show),
-                 .giveUp = Routes::Screen([] { return routes().title(); })});
+                 .giveUp = Next::toTitle()});
 }

@@ -22,7 +22,7 @@ void release(Popup& popup, const EventTowerStage& block, bool usesLomix)
                                optional("user_event_tower_stage_data"), optional("event_tower_stage_data")}},
          .next = Next::plainly(routes().eventTowerStages),
          .messages = {{&_Define::DEF_RETURN_CODE_MONEY_ERROR, fill("%s不足", means), "", Next::toRoot()}},
-         .giveUp = Routes::Screen([] { return routes().title(); })});
+         .giveUp = Next::toTitle()});
 }
 
 PopupButton makeOffer(const EventTowerStage& block, RefPtr<Node> price, bool canPay, bool usesLomix)

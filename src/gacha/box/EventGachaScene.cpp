@@ -44,7 +44,7 @@ RefPtr<Scene> EventGachaScene::open(const BoxFamily& family, int32_t event_id, i
                              if (box.event_id != event_id) return leadToLogin(asking);
                              Director::get().replace(Scene::with(make<EventGachaScene>(box)));
                          },
-                     .giveUp = [] { return routes().title(); },
+                     .giveUp = Next::toTitle(),
                      .look = {.picture = "All/BG/Library.png", .delay = 0.25f}});
 }
 

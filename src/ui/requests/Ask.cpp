@@ -55,6 +55,11 @@ Next Next::toRoot()
     return Act([](Layer&, const Dictionary&) { Director::get().popToRoot(); });
 }
 
+Next Next::toTitle()
+{
+    return Routes::Screen([] { return routes().title(); });
+}
+
 void ask(Layer& caller, Ask what)
 {
     Director::get().push(askOver(caller, std::move(what)));

@@ -30,6 +30,8 @@ struct Next {
     static Next plainly(Routes::Screen screen);
     // Closes whatever stands over the bottom of the stack.
     static Next toRoot();
+    // Where the server is asked for everything anew.
+    static Next toTitle();
 
     Act act;
 };
@@ -54,7 +56,7 @@ struct Ask {
     // For those who give up before the server has done anything.
     Next giveUp = Next::toRoot();
     // For those who do so after that, with something missing on the phone.
-    Next giveUpAnswered = Routes::Screen([] { return routes().title(); });
+    Next giveUpAnswered = Next::toTitle();
     RequestLook look;
 };
 
