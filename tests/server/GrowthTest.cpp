@@ -1,4 +1,5 @@
 #include "server/Player.h"
+#include "server/Realm.h"
 #include "server/World.h"
 #include "tests/server/Visitor.h"
 
@@ -92,6 +93,26 @@ TEST_F(ServerGrowthTest, APowerupCostsGoldAndRaisesTheLevel)
         EXPECT_EQ(grown.number(key), result.number(std::string("new_") + key)) << key;
     // With level 2 the second total ends.
     EXPECT_EQ(reply.dictionary("exp_table").number("2"), 81);
+}
+
+TEST(ServerGrowth, NobodyGrowsWithoutPaying)
+{
+    const TemporaryFolder folder;
+    server::Realm realm{readWorld(), server::Assets(""), folder.path(), 1};
+    server::Player player{realm};
+    const uint32_t base = player.addChara(1), bear = player.addChara(31);
+    const auto grow = [&] {
+        Dictionary request{{"chara_uid", base}, {"chara_uid_arr1", bear}};
+        for (int place = 2; place <= realm.define().DEF_CHARA_POWERUP_SELECT_MAX; ++place)
+            request.set("chara_uid_arr" + std::to_string(place), 0);
+        return answer(player, "powerup/set_chara.php", request).code == server::success().code;
+    };
+    player.status.money = 19;
+    EXPECT_FALSE(grow());
+    EXPECT_TRUE(player.charas.contains(bear));
+    player.status.money = 20;
+    EXPECT_TRUE(grow());
+    EXPECT_EQ(player.status.money, 0);
 }
 
 TEST_F(ServerGrowthTest, OneOfItsOwnKindBreaksTheLimit)

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <array>
 
 #include "records/event/EventTowerLib.h"
 #include "tests/server/Visitor.h"
@@ -88,6 +89,34 @@ TEST_F(Tower, OpensForItsPriceOnce)
     EXPECT_EQ(reply.dictionary("event_tower_stage_data").dictionary("2303").number("lock_flg"), 0);
     EXPECT_NE(release(2303), Success);
     EXPECT_EQ(enter(2303), Success);
+}
+
+TEST_F(Tower, EachLockTakesItsOwnPrice)
+{
+    const auto purse = [&] {
+        ask("login/download_event.php");
+        const int32_t stones = standing().gacha_point;
+        const Dictionary& status = ask("login/download_user.php").dictionary("user_status");
+        return std::array{int32_t(status.number("money")), int32_t(status.number("sp")),
+                          int32_t(status.number("give_lomix")), stones};
+    };
+    visitor.server().command("give 6:0:1000");
+    for (const int won : {2301, 2302, 2304, 2305, 2306, 2306, 2306, 2306})
+        visitor.server().command("win " + std::to_string(won));
+    const struct {
+        int stage, use_lomix;
+        std::array<int32_t, 4> price;
+    } Cases[] = {{2303, 0, {3000, 0, 0, 0}},
+                 {2305, 1, {0, 0, 50, 0}},
+                 {2307, 0, {0, 0, 0, 400}},
+                 {2311, 1, {0, 0, 50, 0}}};
+    for (const auto& [stage, use_lomix, price] : Cases) {
+        SCOPED_TRACE(stage);
+        auto left = purse();
+        ASSERT_EQ(release(stage, use_lomix), Success);
+        for (size_t of = 0; of < price.size(); ++of) left[of] -= price[of];
+        EXPECT_EQ(purse(), left);
+    }
 }
 
 TEST_F(Tower, SaysThatAPlayerCannotPay)
