@@ -100,8 +100,11 @@ void Gallery::turnTo(int page)
     m_page = addChild(Node::create());
     m_page->setContentSize({width(), height() - HeadHeight - FootHeight});
     m_page->setPosition(0, FootHeight);
-    if (Pages[m_number].showsDownloads && !GalleryDownload::isDone())
-        Director::get().push(Scene::with(make<GalleryDownload>(bind(this, [this] { turnTo(m_number); }))));
+    if (Pages[m_number].showsDownloads && !m_hasDownloads)
+        Director::get().push(Scene::with(make<GalleryDownload>(bind(this, [this] {
+            m_hasDownloads = true;
+            turnTo(m_number);
+        }))));
     else
         Pages[m_number].fill(*m_page, *this);
 }

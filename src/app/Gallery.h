@@ -19,6 +19,7 @@ public:
 
 private:
     int m_number = 0;
+    bool m_hasDownloads = false;
     Node* m_page = nullptr;
     Label* m_title;
     Label* m_saying;

@@ -1,25 +1,9 @@
 #include "app/GalleryDownload.h"
 
-#include <algorithm>
-
 #include "core/DefineLib.h"
-#include "core/File.h"
 #include "engine/data/Fill.h"
 #include "engine/Director.h"
 #include "ui/thumbnails/CharaThum.h"
-
-namespace {
-
-// The last that is fetched.
-constexpr const char* Last = "motion/3/3.sam";
-
-}  // namespace
-
-bool GalleryDownload::isDone()
-{
-    return std::all_of(std::begin(Charas), std::end(Charas), CharaLib::existsButsUp) &&
-           File::fileExists(Last);
-}
 
 Request GalleryDownload::request()
 {
@@ -43,7 +27,7 @@ void GalleryDownload::chooseFiles(std::vector<std::string>& files)
     files.push_back(fill(define().DEF_IMG_BATTLE_BG_PATH, define().DEF_IMG_BG_ID_CASTLE));
     for (int enemy : {4, 34, 51, 52, 53, 54, 61})
         files.push_back(fill(define().DEF_IMG_ENEMY_ZIP_PATH, enemy));
-    for (int motion : {1, 2, 11, 12, 13, 14, 15, 16, 17, 3})
+    for (int motion : {1, 2, 3, 11, 12, 13, 14, 15, 16, 17})
         files.push_back(fill("motion/%d/%d.zip", motion, motion));
 }
 

@@ -9,7 +9,6 @@ class GalleryDownload final : public RequestScene {
 public:
     static constexpr int Charas[] = {1, 3, 12, 16, 25};
 
-    static bool isDone();
     explicit GalleryDownload(std::function<void()> done)
         : RequestScene({.wait = RequestLook::Wait::Nothing}), m_done(std::move(done))
     {
