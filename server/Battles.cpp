@@ -389,8 +389,8 @@ std::vector<std::string> newStoriesOf(const Player& player, uint32_t stage_id)
 {
     const auto& quests = player.state<QuestRecord>();
     const auto id = int32_t(stage_id);
-    return storiesOf(player.realm.world,
-                     quests.best.contains(id) || quests.clears.contains(id) ? 0 : stage_id);
+    const bool hasWon = quests.best.contains(id) || quests.clears.contains(id) || storyClears(player, id) > 0;
+    return storiesOf(player.realm.world, hasWon ? 0 : stage_id);
 }
 
 Dictionary writeBattle(const World& world, const BattleData& battle)

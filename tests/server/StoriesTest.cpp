@@ -2,8 +2,12 @@
 
 #include <gtest/gtest.h>
 
+#include <functional>
+
 #include "records/quest/CharaStoryLib.h"
 #include "records/quest/CharaStoryMapLib.h"
+#include "server/Battles.h"
+#include "server/Quests.h"
 #include "tests/engine/TemporaryFolder.h"
 #include "tests/server/TheWorld.h"
 
@@ -70,6 +74,24 @@ TEST_F(StoriesTest, AStageIsOpenToWhoHasWhatItAsksFor)
     payStoryStage(player, 5303);
     EXPECT_EQ(player.status.money, 200);
     EXPECT_FALSE(isStoryStageOpen(player, 5303));
+}
+
+TEST_F(StoriesTest, ABattleTellsItsStoryUntilItIsWon)
+{
+    const std::vector<std::string> None(3, "false");
+    const std::pair<int32_t, std::function<void(int32_t)>> Cases[] = {
+        {1, [this](int32_t stage) { clearStage(player, stage, {}, {}); }},
+        {1001, [this](int32_t stage) { clearEventStage(player, stage); }},
+        {5101, [this](int32_t stage) {
+             Reply reply;
+             clearStoryStage(player, stage, reply);
+         }}};
+    for (const auto& [stage, win] : Cases) {
+        SCOPED_TRACE(stage);
+        EXPECT_NE(newStoriesOf(player, stage), None);
+        win(stage);
+        EXPECT_EQ(newStoriesOf(player, stage), None);
+    }
 }
 
 TEST_F(StoriesTest, PlacesSideBySideAreJoined)
