@@ -138,7 +138,8 @@ std::string GameServer::command(std::string_view line)
         step(seconds);
         return "";
     }
-    if ((name == "win" || name == "give") && !hasPlayers()) return "error: nobody has logged in yet";
+    if ((name == "win" || name == "give" || name == "level") && !hasPlayers())
+        return "error: nobody has logged in yet";
     if (name == "win") return win(int32_t(toNumber(first))) ? "" : "error: win STAGE";
     if (name == "level") return raise(int32_t(toNumber(first))) ? "" : "error: level LEVEL";
     if (name == "tutorial" || name == "maintenance") {
@@ -236,7 +237,8 @@ bool GameServer::give(const std::string& things)
     std::lock_guard lock(m_mutex);
     const _Define& d = m_realm->define();
     const std::vector<_NamedRewardData> given = readRewards(m_realm->world, things);
-    bool isDone = !given.empty();
+    bool isDone = !given.empty() && std::ranges::none_of(given, &std::string::empty, &_NamedRewardData::name);
+    if (!isDone) return false;
     for (Player* player : m_realm->players.active())
         for (const _NamedRewardData& thing : given) {
             if (player->take(thing)) continue;

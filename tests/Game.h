@@ -42,9 +42,12 @@ public:
     // Each fails the test when it cannot be done, in the line that asked for it.
     using Line = std::source_location;
     void tap(const std::string& where, Line line = Line::current()) { check(m_pilot->tap(where), line); }
-    void hold(const std::string& where, double seconds) { check(m_pilot->hold(where, seconds)); }
+    void hold(const std::string& where, double seconds, Line line = Line::current())
+    {
+        check(m_pilot->hold(where, seconds), line);
+    }
     void drag(Point from, Point to, double seconds = 0.3) { m_pilot->drag(from, to, seconds); }
-    void type(const std::string& text) { check(m_pilot->type(text)); }
+    void type(const std::string& text, Line line = Line::current()) { check(m_pilot->type(text), line); }
     // Waits for a pop-up that has this button, as "Yes", and says this; presses it once it has opened.
     void answer(const std::string& button, const std::string& question = "", Line line = Line::current());
     void back() { m_pilot->back(); }
@@ -53,7 +56,7 @@ public:
     {
         while (frames-- > 0) m_pilot->tick();
     }
-    void shoot(const std::string& file) { check(m_pilot->shoot(file)); }
+    void shoot(const std::string& file, Line line = Line::current()) { check(m_pilot->shoot(file), line); }
     void until(const std::string& what, double seconds = LongestWait, Line line = Line::current())
     {
         check(m_pilot->runUntil(what, seconds), line);

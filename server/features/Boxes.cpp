@@ -101,10 +101,7 @@ Reply openTower(Player& player, const Dictionary& request)
 
 bool isNew(const Player& player, const _NamedRewardData& thing)
 {
-    return thing.kind == player.realm.define().DEF_REWARD_KIND_CHARA &&
-           !std::ranges::count(player.former_charas, thing.pri_id) &&
-           std::ranges::none_of(player.charas,
-                                [&](const auto& one) { return one.second.chara_id == thing.pri_id; });
+    return thing.kind == player.realm.define().DEF_REWARD_KIND_CHARA && !player.hasMet(thing.pri_id);
 }
 
 // Every piece in the box is as likely as any other.

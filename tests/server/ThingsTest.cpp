@@ -69,5 +69,7 @@ TEST(Things, AreGivenByTheConsole)
     const size_t before = count();
     EXPECT_EQ(visitor.server().command("give 2:41:500"), "");
     EXPECT_EQ(count(), before + 500);
-    EXPECT_NE(visitor.server().command("give sword"), "");
+    for (const char* nothing : {"sword", "2:9999:1", "1:9999:1"})
+        EXPECT_NE(visitor.server().command(std::string("give ") + nothing), "") << nothing;
+    EXPECT_EQ(count(), before + 500);
 }

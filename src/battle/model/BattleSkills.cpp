@@ -22,10 +22,11 @@ struct BattleSkills::Type {
 };
 
 // In the order of their numbers. Each that does more than protect has its effect in BattleCharaActSkillLib,
-// drawn as a section of ActSkill.sam in art/recipes/battle_effects.txt, its label among the pictures in
-// Battle/Skill/ActLabel/, and the skills of that type in server/world/act_skills.txt, whose names are
-// pictures too: img/act_skill/ID.png in art/recipes/server.txt. protectionFrom in BattleField.cpp and the
-// icons in BattleAnnulIconLib.cpp know those that protect from something.
+// drawn as a section of ActSkill.sam in art/recipes/battle_effects.txt, its label
+// Battle/Skill/ActLabel/TYPE.png in art/recipes/battle.txt, and the skills of that type in
+// server/world/act_skills.txt, whose names are pictures too: img/act_skill/ID.png in art/recipes/server.txt.
+// protectionFrom in BattleField.cpp and the icons in BattleAnnulIconLib.cpp know those that protect from
+// something.
 const BattleSkills::Type& BattleSkills::type() const
 {
     static constexpr Type Types[] = {{Type::None},
