@@ -9,9 +9,13 @@ constexpr Color Line{74, 40, 40};
 // A bear's eyes are small, so its moods have larger ones that cover them.
 void drawEye(Pen& pen, const std::string& mood, Point at, float side, Color skin, bool isBear)
 {
+    // A bear's eyes are buttons, on which its mood is drawn in a light line.
+    const bool isButton = isBear && mood != "fierce" && mood != "down";
+    const float size = isButton ? 0.7f : 1;
     auto stroke = [&](std::vector<Point> points, float width) {
-        for (Point& point : points) point = at + Point{point.x * side, point.y};
-        pen.fill(Path::stroke(points, width * 0.5f, width, width * 0.4f), Line);
+        width *= size;
+        for (Point& point : points) point = at + Point{point.x * side, point.y} * size;
+        pen.fill(Path::stroke(points, width * 0.5f, width, width * 0.4f), isButton ? White : Line);
     };
     // One picture serves bears of every colour, so no lid would have that of their fur: they don't blink.
     if (isBear && mood == "blink") return;
@@ -37,7 +41,7 @@ void drawEye(Pen& pen, const std::string& mood, Point at, float side, Color skin
         return;
     }
     if (isBear)
-        pen.fill(eye, Line), pen.fill(Path::ellipse(at, 22, 26), White);
+        pen.fill(eye, Line);
     else
         pen.fill(eye, Fill::around({skin, skin, skin, skin, skin, clear(skin)}));
     if (mood == "hurt") {
