@@ -98,6 +98,13 @@ TEST_F(BattleTest, TheLeaderSkillOfAFriendHelpsAndThatOfAStrangerDoesNot)
     }
 }
 
+// For a quarter of a minute each; the poison does no harm.
+static std::map<uint32_t, _BattleEnemySkillData> paralysisAndPoison()
+{
+    return {{1, {.enemy_skill_id = 1, .kind = 1, .frame = 900}},
+            {2, {.enemy_skill_id = 2, .kind = 2, .frame = 900, .interval_frame = 1000}}};
+}
+
 TEST_F(BattleTest, EachSkillActsOnThoseItNeedsAndTheFightGoesOn)
 {
     enum Situation { Free, Paralysed, EnemiesInTheBack };
@@ -106,8 +113,7 @@ TEST_F(BattleTest, EachSkillActsOnThoseItNeedsAndTheFightGoesOn)
             SCOPED_TRACE(testing::Message() << "type " << type << ", situation " << situation);
             BattleData data = Made::battle(1, 2);
             data.actSkills.assign(5, {.type = type, .num = 50, .use_point = 20, .frame = 600});
-            data.enemySkills = {{1, {.enemy_skill_id = 1, .kind = 1, .frame = 900}},
-                                {2, {.enemy_skill_id = 2, .kind = 2, .frame = 900, .interval_frame = 1000}}};
+            data.enemySkills = paralysisAndPoison();
             for (auto& enemy : data.waves[0]) enemy.hp = enemy.hp_max = 1'000'000;
             Puppets puppets;
             Battle battle(data, puppets);
@@ -234,8 +240,7 @@ TEST_F(BattleTest, PoisonTakesThePlaceOfParalysis)
 {
     BattleData data = Made::battle(1);
     data.waves[0][0].hp = data.waves[0][0].hp_max = 1'000'000;
-    data.enemySkills = {{1, {.enemy_skill_id = 1, .kind = 1, .frame = 900}},
-                        {2, {.enemy_skill_id = 2, .kind = 2, .frame = 900, .interval_frame = 1000}}};
+    data.enemySkills = paralysisAndPoison();
     for (size_t i = 1; i < data.members.size(); ++i) data.members[i].cool_time = 30000;
     Puppets puppets;
     Battle battle(data, puppets);
@@ -249,6 +254,28 @@ TEST_F(BattleTest, PoisonTakesThePlaceOfParalysis)
     field.afflict(0, 2);
     run(battle, puppets, 200);
     EXPECT_LT(life, before);
+}
+
+// By an ability that never fails, or by a skill; the last member by nothing.
+TEST_F(BattleTest, WhatProtectsFromOneStateLetsTheOtherThrough)
+{
+    BattleData data = Made::battle(1);
+    data.enemySkills = paralysisAndPoison();
+    data.abilities[0] = {{.type = 7, .num = 100}};
+    data.abilities[1] = {{.type = 8, .num = 100}};
+    data.members[2].act_skill_frame_cnt = {{8, 900}};
+    data.members[3].act_skill_frame_cnt = {{9, 900}};
+    Puppets puppets;
+    Battle battle(data, puppets);
+    BattleField& field = battle.field();
+    for (const auto& [state, all] : {std::pair(1, "01011"), {2, "21212"}}) {
+        std::string found;
+        for (int i = 0; i < field.partySize(); ++i) {
+            field.afflict(i, state);
+            found += toText(int64_t{field.data.members[i].enemy_skill_id});
+        }
+        EXPECT_EQ(found, all);
+    }
 }
 
 TEST_F(BattleTest, AfterARevivalTheWholePartyFightsOn)
@@ -293,6 +320,57 @@ TEST_F(BattleTest, AnItemGoesOnlyToItsMember)
     EXPECT_FALSE(field.progress.item.visible_flg);
     EXPECT_GE(field.data.members[2].hp, 2400);
     EXPECT_LT(field.data.members[0].hp, 2000);
+    // For its own item even the last one standing leaves the front.
+    for (int i = 1; i < field.partySize(); ++i) field.hurt(i, 1'000'000);
+    run(battle, puppets, 1);
+    field.progress.item = {.visible_flg = true, .drop_idx = 0, .item_idx = 0, .chara_idx = 0};
+    battle.touch(0, Gesture::FlickBack);
+    run(battle, puppets, 30);
+    EXPECT_GE(field.data.members[0].hp, 2400);
+}
+
+// Blows of 400, up to a tenth more or less.
+TEST_F(BattleTest, AnItemChangesTheAttackForItsTimeOrUntilASkillDoes)
+{
+    const _Define& d = define();
+    const int Good = 0, Bad = d.DEF_BATTLE_ITEM_MINUS_KIND_AT;
+    const struct {
+        int harm;
+        bool usesSkill;
+        int first, then;
+    } Cases[] = {
+        {Good, false, 600, 400}, {Good, true, 600, 800}, {Bad, false, 280, 400}, {Bad, true, 280, 800}};
+    for (const auto& [harm, usesSkill, first, then] : Cases) {
+        SCOPED_TRACE(testing::Message() << "harm " << harm << ", skill " << usesSkill);
+        BattleData data = Made::battle(1);
+        data.waves[0][0].hp = data.waves[0][0].hp_max = 1'000'000;
+        data.waves[0][0].cool_time = 30000;
+        for (size_t i = 1; i < data.members.size(); ++i) data.members[i].cool_time = 30000;
+        data.actSkills[1] = {.type = 4, .num = 100, .use_point = 20};
+        data.itemDropRates = {{1, 0}};
+        data.itemRates = {{{d.DEF_BATTLE_ITEM_KIND_AT, 600, 1000}}};
+        Puppets puppets;
+        Battle battle(data, puppets);
+        open(battle, puppets);
+        BattleField& field = battle.field();
+        const auto blow = [&, &life = field.enemies()[0].hp] {
+            const int32_t before = life;
+            for (int i = 0; i < 200 && life == before; ++i) run(battle, puppets, 1);
+            return before - life;
+        };
+        field.progress.item = {
+            .visible_flg = true, .drop_idx = 0, .item_idx = 0, .minus_kind = harm, .chara_idx = 0};
+        battle.touch(0, Gesture::FlickBack);
+        run(battle, puppets, 30);
+        battle.touch(0, Gesture::FlickForward);
+        EXPECT_NEAR(blow(), first, first / 10);
+        if (usesSkill) {
+            field.data.members[1].act_use_point_bar = 20;
+            battle.touch(1, Gesture::DoubleTap);
+        }
+        run(battle, puppets, usesSkill ? 50 : 600);
+        EXPECT_NEAR(blow(), then, then / 10);
+    }
 }
 
 TEST_F(BattleTest, ARangeAttackHitsTheMarkedPlacesAlone)
@@ -402,6 +480,7 @@ TEST_F(BattleTest, AFieldEffectChangesTheMembersForItsWaveAlone)
     const _Define& d = define();
     BattleData data = Made::battle(2);
     data.fieldEffects[1].all_effect = {{d.DEF_FIELD_EFFECT_HP_AT_CHANGE, 1.0f},
+                                       {d.DEF_FIELD_EFFECT_HEAL_SEALED, 1.0f},
                                        {d.DEF_FIELD_EFFECT_ACT_SKILL_GAUGE, 2.0f}};
     data.fieldEffects[2].all_effect = {{d.DEF_FIELD_EFFECT_GIVEN_DAMAGE, 2.0f}};
     Puppets puppets;
@@ -412,11 +491,12 @@ TEST_F(BattleTest, AFieldEffectChangesTheMembersForItsWaveAlone)
     EXPECT_EQ(std::tuple(one.hp, one.hp_max, one.at_total), std::tuple(400, 400, 3000));
     EXPECT_EQ(field.data.actSkills[1].use_point, 40);
     battle.field().data.members[1].hp = 100;
-    battle.field().data.members[1].back_heal = 0;
+    battle.field().data.members[1].heal_time = 1000;
     for (int i = 0; i < 60000 && field.progress.wave == 0; ++i) run(battle, puppets, 1);
     run(battle, puppets, 100);
     EXPECT_EQ(one.hp_max, 3000);
-    EXPECT_EQ(one.hp, 750);
+    // A quarter of its life, as before, and the heal that was sealed until now.
+    EXPECT_EQ(one.hp, 750 + 150);
     EXPECT_EQ(one.at_total, 400);
     EXPECT_EQ(field.data.actSkills[1].use_point, 20);
 }

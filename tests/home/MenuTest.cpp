@@ -8,6 +8,7 @@
 #include "home/MenuPurchaseHistoryScene.h"
 #include "home/MenuSerialScene.h"
 #include "home/MenuSoundPushScene.h"
+#include "records/quest/QuestChoice.h"
 #include "records/shop/AccountGradeLib.h"
 #include "tests/engine/SoundRecord.h"
 
@@ -202,6 +203,19 @@ TEST(Menu, SettingsHoldOnceTheServerHasAgreedAndCancelWhatIsOff)
               (std::vector<std::string>{"cancelStatusNotification 1", "cancelStatusNotification 11",
                                         "cancelStatusNotification 12", "cancelStatusNotification 13",
                                         "cancelStatusNotification 14"}));
+
+    // On again, with action points to wait for.
+    Director::get().replaceAll(routes().battle({.stage_id = 1, .helper_id = 900001, .party_id = 1}));
+    game.until("BattleScene");
+    game.goHome();
+    game.openMenu("SoundPush");
+    game.device().takeLog();
+    game.tap("Menu/SoundPush/onoff.png");
+    game.tap("Popup/Button/Decision.png");
+    game.run(2);
+    EXPECT_TRUE(std::ranges::any_of(game.device().takeLog(), [](const std::string& line) {
+        return line.starts_with("setStatusNotification") && line.ends_with(" 行動值已經完全恢復了喔！ 1");
+    }));
 }
 
 TEST(Menu, SoundThatIsTurnedOffStaysOffAfterARestart)

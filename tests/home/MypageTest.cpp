@@ -214,6 +214,25 @@ TEST(Mypage, AFullGiftBoxHops)
     }
 }
 
+// The login that a new event calls for would forget them.
+TEST(Mypage, PartiesThatTheServerHasNotHeardOfOutliveTheEndOfAnEvent)
+{
+    Homecoming game;
+    _PartyData party = PartyLib::readMainPartyData();
+    std::swap(party.chara_uid[0], party.chara_uid[1]);
+    ASSERT_TRUE(PartyLib::writeTempData(party));
+    share().isOutdated = true;
+    game.server().fail("edit/set_party.php", "silent");
+    game.goHome();
+    game.answer("Giveup");
+    game.greet();
+    EXPECT_TRUE(share().isOutdated);
+    game.goHome();
+    game.greet();
+    EXPECT_FALSE(share().isOutdated);
+    EXPECT_EQ(PartyLib::readMainPartyData().chara_uid, party.chara_uid);
+}
+
 TEST(Mypage, ALoginOnTheNextDayBringsABonusNoticesAndThanks)
 {
     Homecoming game;
