@@ -194,15 +194,18 @@ TEST_F(Battles, ArePaidOnceForWhatHasHappened)
     for (const Dictionary& one : impossible)
         EXPECT_EQ(post(rush(one)).number("code"), 907) << Json::write(one);
 
-    const Dictionary reply = post(rush({{"rush_gauge", 250}}));
+    // The last one standing has won it, late.
+    const Dictionary reply = post(rush({{"rush_gauge", 250}, {"down_cnt", 4}}));
     const Dictionary& status = reply.dictionary("user_status");
     EXPECT_EQ(status.number("money") - before.number("money"), battle.reward.drop_money);
     EXPECT_EQ(status.number("exp") - before.number("exp"), battle.reward.user_exp);
     EXPECT_EQ(status.number("fate") - before.number("fate"), 1);
+    // A friend has helped.
+    EXPECT_EQ(status.number("sp") - before.number("sp"), 10);
     EXPECT_EQ(status.number("rush_gauge"), 250);
     EXPECT_EQ(status.number("stage_id"), 2);
     EXPECT_EQ(reply.dictionary("user_battle_result_data").number("elp_second"), 30);
-    EXPECT_EQ(reply.dictionary("user_battle_result_data").number("rank"), 1);
+    EXPECT_EQ(reply.dictionary("user_battle_result_data").number("rank"), 4);
     EXPECT_EQ(post(rush()).number("code"), 201);
     EXPECT_EQ(visitor.post("battle/return_delete_check.php").number("return_data_delete"), 1);
     EXPECT_EQ(visitor.post("login/download_user.php").dictionary("user_status").number("money"),

@@ -1,6 +1,6 @@
-#include "server/Player.h"
-#include "server/Realm.h"
-#include "server/World.h"
+#include <set>
+
+#include "tests/server/OnePlayer.h"
 #include "tests/server/Visitor.h"
 
 namespace {
@@ -58,6 +58,17 @@ protected:
     std::vector<uint32_t> own;
 };
 
+class GrowthRules : public OnePlayer {
+protected:
+    server::Reply grow(uint32_t base, uint32_t material)
+    {
+        Dictionary request{{"chara_uid", base}, {"chara_uid_arr1", material}};
+        for (int place = 2; place <= d.DEF_CHARA_POWERUP_SELECT_MAX; ++place)
+            request.set("chara_uid_arr" + std::to_string(place), 0);
+        return answer(player, "powerup/set_chara.php", request);
+    }
+};
+
 }  // namespace
 
 TEST_F(ServerGrowthTest, WhoIsNeededIsNeitherSoldNorEaten)
@@ -95,24 +106,27 @@ TEST_F(ServerGrowthTest, APowerupCostsGoldAndRaisesTheLevel)
     EXPECT_EQ(reply.dictionary("exp_table").number("2"), 81);
 }
 
-TEST(ServerGrowth, NobodyGrowsWithoutPaying)
+TEST_F(GrowthRules, NobodyGrowsWithoutPaying)
 {
-    const TemporaryFolder folder;
-    server::Realm realm{readWorld(), server::Assets(""), folder.path(), 1};
-    server::Player player{realm};
     const uint32_t base = player.addChara(1), bear = player.addChara(31);
-    const auto grow = [&] {
-        Dictionary request{{"chara_uid", base}, {"chara_uid_arr1", bear}};
-        for (int place = 2; place <= realm.define().DEF_CHARA_POWERUP_SELECT_MAX; ++place)
-            request.set("chara_uid_arr" + std::to_string(place), 0);
-        return answer(player, "powerup/set_chara.php", request).code == server::success().code;
-    };
     player.status.money = 19;
-    EXPECT_FALSE(grow());
+    EXPECT_NE(grow(base, bear).code, server::success().code);
     EXPECT_TRUE(player.charas.contains(bear));
     player.status.money = 20;
-    EXPECT_TRUE(grow());
+    EXPECT_EQ(grow(base, bear).code, server::success().code);
     EXPECT_EQ(player.status.money, 0);
+}
+
+TEST_F(GrowthRules, AGreatSuccessBringsHalfAsMuchMore)
+{
+    player.status.money = 200 * 20;
+    std::set<std::pair<bool, uint32_t>> successes;
+    for (int time = 0; time < 200; ++time) {
+        const uint32_t base = player.addChara(1);
+        const Dictionary result = grow(base, player.addChara(31)).values.dictionary("result_data");
+        successes.emplace(result.number("great_flg"), player.charas[base].exp);
+    }
+    EXPECT_EQ(successes, (std::set<std::pair<bool, uint32_t>>{{false, 400}, {true, 600}}));
 }
 
 TEST_F(ServerGrowthTest, OneOfItsOwnKindBreaksTheLimit)

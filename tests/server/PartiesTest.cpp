@@ -128,6 +128,7 @@ TEST_F(PartiesTest, AnExpeditionPaysOnceAndOnlyWhenItIsBack)
     EXPECT_EQ(reply.number("local_time"), ExploreLib::readPartyData(1).clear_time);
     EXPECT_FALSE(start(1, 1));
     EXPECT_FALSE(sendOut({members[1], members[0], members[2], members[3]}));
+    EXPECT_FALSE(post("chara/set_sale.php", {{"chara_uid1", members[0]}}));
     EXPECT_FALSE(collect());
 
     const uint32_t before = CharaLib::readData(members[0]).exp;
@@ -146,6 +147,12 @@ TEST_F(PartiesTest, AnExpeditionPaysOnceAndOnlyWhenItIsBack)
     ASSERT_TRUE(post("explore/set_cancel.php", {{"party_id", 1}}));
     EXPECT_EQ(ExploreLib::readPartyData(1).clear_time, 0);
     EXPECT_FALSE(collect());
+
+    // Unless it has come back meanwhile.
+    ASSERT_TRUE(start(1, 1));
+    visitor.server().step(901);
+    ASSERT_TRUE(post("explore/set_cancel.php", {{"party_id", 1}}));
+    EXPECT_TRUE(collect());
 }
 
 // The mission that asks for five expeditions ends with the year 2037.

@@ -1,26 +1,12 @@
 #include "server/Player.h"
 
-#include <gtest/gtest.h>
-
 #include "server/Missions.h"
 #include "server/Quests.h"
-#include "server/Realm.h"
-#include "tests/engine/TemporaryFolder.h"
-#include "tests/server/TheWorld.h"
+#include "tests/server/OnePlayer.h"
 
 using namespace server;
 
-namespace {
-
-class PlayerTest : public testing::Test {
-protected:
-    TemporaryFolder folder;
-    Realm realm{readWorld(), Assets(""), folder.path(), 1};
-    const _Define& d = realm.define();
-    Player player{realm};
-};
-
-}  // namespace
+using PlayerTest = OnePlayer;
 
 TEST_F(PlayerTest, TimeBringsActionPointsAndAClockSetBackTakesNoneAway)
 {
@@ -29,9 +15,10 @@ TEST_F(PlayerTest, TimeBringsActionPointsAndAClockSetBackTakesNoneAway)
     player.status.act_max = 20;
     player.status.rcvr_time = realm.now();
     for (const auto& [seconds, act] : {std::pair(perPoint * 5 / 2, 7),
-                                       {perPoint, 8},
-                                       {-86400, 8},
-                                       {perPoint, 9},
+                                       // With what has begun before.
+                                       {perPoint * 3 / 2, 9},
+                                       {-86400, 9},
+                                       {perPoint, 10},
                                        {perPoint * 100, 20},
                                        {-86400, 20},
                                        {perPoint, 20}}) {

@@ -1,21 +1,18 @@
 #include "server/Stories.h"
 
-#include <gtest/gtest.h>
-
 #include <functional>
 
 #include "records/quest/CharaStoryLib.h"
 #include "records/quest/CharaStoryMapLib.h"
 #include "server/Battles.h"
 #include "server/Quests.h"
-#include "tests/engine/TemporaryFolder.h"
-#include "tests/server/TheWorld.h"
+#include "tests/server/OnePlayer.h"
 
 using namespace server;
 
 namespace {
 
-class StoriesTest : public testing::Test {
+class StoriesTest : public OnePlayer {
 protected:
     Reply download(int map_id)
     {
@@ -26,10 +23,6 @@ protected:
     {
         return CharaStoryLib::setUserConditionsData(download(1).values.dictionary("user_conditions_data"));
     }
-
-    TemporaryFolder folder;
-    Realm realm{readWorld(), Assets(""), folder.path(), 1};
-    Player player{realm};
 };
 
 }  // namespace

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <set>
 
 #include "tests/Game.h"
 #include "weapon/CharaWeaponChangeScene.h"
@@ -70,4 +71,7 @@ TEST_F(EquipTest, AllAreEquippedAtOnce)
         return *std::ranges::max_element(all, {}, [](auto& one) { return one.hp; });
     };
     EXPECT_EQ(strongest(CharaLib::readAllData()).weapon_uid, strongest(WeaponLib::readAllData()).u_id);
+    std::set<uint32_t> carried;
+    for (const _CharaData& chara : CharaLib::readAllData())
+        EXPECT_TRUE(!chara.weapon_uid || carried.insert(chara.weapon_uid).second) << chara.u_id;
 }

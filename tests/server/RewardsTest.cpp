@@ -1,0 +1,92 @@
+#include "server/Boxes.h"
+#include "server/ExtraEvent.h"
+#include "server/Missions.h"
+#include "server/Purchases.h"
+#include "server/Tower.h"
+#include "tests/server/OnePlayer.h"
+
+using namespace server;
+
+namespace {
+
+// What players are given for what they do, and pay.
+class RewardsTest : public OnePlayer {
+protected:
+    // Wins the stage with this character alone.
+    void win(Clear (*clear)(Player&, const BattlePromise&, Reply&), uint32_t stage_id, uint32_t chara_id)
+    {
+        player.parties[1].chara_uid = {player.addChara(chara_id)};
+        Reply result;
+        clear(player, {.stage_id = stage_id, .reward = {.party_id = 1}}, result);
+    }
+    int32_t waitFor(int8_t event)
+    {
+        while (eventNow(realm, event).event_id < 1) realm.step(24 * 3600);
+        return eventNow(realm, event).event_id;
+    }
+};
+
+}  // namespace
+
+TEST_F(RewardsTest, WhatAMissionGivesWaitsForRoomAmongTheGifts)
+{
+    constexpr int32_t FifteenWeapons = 5;
+    for (int weapon = 0; weapon < 15; ++weapon) player.addWeapon(1);
+    noteMissions(player);
+    player.status.material_max = 2;
+    EXPECT_EQ(answer(player, "mission/result.php", {{"mission_id", FifteenWeapons}}).code, success().code);
+    ASSERT_EQ(player.gifts.size(), 1u);
+    EXPECT_EQ(player.gifts.begin()->second.pri_id, 7u);
+    EXPECT_EQ(player.gifts.begin()->second.num, 3);
+}
+
+TEST_F(RewardsTest, ACampaignPaysOnceForJustWhatItAsks)
+{
+    // It is not the first purchase, which has gifts of its own. The first step is 500.
+    player.all_payment = 100;
+    for (const char* product : {"tesmir_jewel_g_ob_m", "tesmir_jewel_g_ob_100"}) {
+        realm.accounts.orders.set(product, Dictionary{{"uid", player.own_id}, {"product_id", product}});
+        creditPurchases(player);
+        EXPECT_EQ(player.gifts.size(), 1u) << product;
+    }
+    EXPECT_EQ(player.status.purchase_lomix, 600);
+}
+
+TEST_F(RewardsTest, AGuestInTheTowerFindsHalfAsManyStonesMore)
+{
+    const int32_t tower = waitFor(int8_t(d.DEF_EVENT_KIND_TOWER));
+    for (const auto& [chara_id, stones] : {std::pair(1u, 40), {14u, 40 + 60}}) {
+        win(clearTowerBlock, 2301, chara_id);
+        EXPECT_EQ(boxPoints(player, tower), stones);
+        EXPECT_EQ(player.state<TowerClimb>().stones, stones);
+    }
+}
+
+TEST_F(RewardsTest, AGuestOfTheExtraEventEarnsHalfAsMuchMore)
+{
+    const int32_t event = waitFor(int8_t(d.DEF_EVENT_KIND_EXTRA));
+    // The stage brings 45 points at least and 60 at most.
+    for (const auto& [chara_id, honey, least, most] :
+         {std::tuple(1u, 24, 45, 60), {25u, 24 + 36, 45 + 22, 60 + 30}}) {
+        // The reward for 50 has been given, the next one is for 150.
+        int32_t& points = stateIn<ExtraDeeds>(player, eventNow(realm)).points = 50;
+        win(clearExtraStage, 2102, chara_id);
+        EXPECT_EQ(boxPoints(player, event), honey);
+        EXPECT_GE(points, 50 + least);
+        EXPECT_LE(points, 50 + most);
+        EXPECT_TRUE(player.gifts.empty());
+    }
+}
+
+TEST_F(RewardsTest, AWeaponTakenApartAlwaysGivesItsMainMaterial)
+{
+    constexpr uint32_t Sword = 21;
+    constexpr int32_t Main = 13;
+    player.status.money = 20 * 5000;
+    player.status.material_max = 200;
+    for (int weapon = 0; weapon < 20; ++weapon) {
+        const int32_t before = player.materials[Main];
+        answer(player, "tw_weapon/result.php", {{"weapon_uid", player.addWeapon(Sword)}});
+        EXPECT_GT(player.materials[Main], before);
+    }
+}
