@@ -168,7 +168,12 @@ void Director::setFrameSize(Size pixels)
 
 float Director::viewScale() const
 {
-    return std::min(m_frameSize.width / m_designSize.width, m_frameSize.height / m_designSize.height);
+    // A phone that is a pixel or two too long loses them at its sides, rather than show a seam above and
+    // below.
+    constexpr float Seam = 1.005f;
+    const auto [least, greatest] =
+        std::minmax({m_frameSize.width / m_designSize.width, m_frameSize.height / m_designSize.height});
+    return greatest < least * Seam ? greatest : least;
 }
 
 Transform Director::toFrame() const

@@ -363,6 +363,22 @@ TEST(Backdrop, TilesTheBarsAndNothingLeavesTheDesignArea)
     director.setBackdrop("");
 }
 
+TEST(Backdrop, LeavesNoSeamAroundAScreenThatAlmostFits)
+{
+    const TinyScreen screen;
+    Director& director = Director::get();
+    director.setDesignSize({320, 568});
+    for (const Size frame : {Size{480, 854}, {750, 1334}}) {
+        director.setFrameSize(frame);
+        const Point top = director.toFrame() * Point{0, 568}, foot = director.toFrame() * Point{320, 0};
+        EXPECT_NEAR(top.y, 0, 0.01);
+        EXPECT_NEAR(foot.y, frame.height, 0.01);
+        // Less than a pixel is lost.
+        EXPECT_LE(top.x, 0);
+        EXPECT_GT(top.x, -1);
+    }
+}
+
 TEST(Particles, AppearAtTheirRateRiseAndShine)
 {
     TinyScreen screen;
