@@ -8,14 +8,11 @@
 namespace {
 
 constexpr uint32_t Seed = 20140401;
-// A Tuesday morning.
-constexpr double Start = 1'400'000'000;
 
 }  // namespace
 
 Game::Game(Draws draws) : m_draws(draws)
 {
-    Clock::freeze(Start);
     m_server = startServer({.dataFolder = m_folder.path() + "server",
                             .assetFolder = TESMIR_ASSETS "/Server",
                             .seed = Seed,
@@ -30,7 +27,6 @@ Game::~Game()
     m_app.reset();
     Requests::check(*m_server);
     m_server.reset();
-    Clock::release();
     for (const std::string& what : Missing::all()) ADD_FAILURE() << "missing: " << what;
     Missing::forget();
 }

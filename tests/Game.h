@@ -13,6 +13,7 @@
 #include "engine/Director.h"
 #include "server/GameServer.h"
 #include "tests/engine/TemporaryFolder.h"
+#include "tests/SameMorning.h"
 
 // The whole game for one test: a fresh phone, a server of its own, seeded chance, and time that only the test
 // moves. It fails the test when a screen asked for a picture that is not there.
@@ -96,6 +97,7 @@ private:
     // Shows where the game stood when something went wrong.
     void check(const std::string& problem, Line line = Line::current());
 
+    SameMorning m_morning;
     TemporaryFolder m_folder;
     std::string m_phone = FirstPhone;
     Draws m_draws;

@@ -1,12 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "engine/Clock.h"
 #include "tests/server/Visitor.h"
 
 // From the day between two seasons through a whole one.
 TEST(Season, EventsTakeTurnsAndLeaveResults)
 {
-    Clock::freeze(1'400'000'000);
     Visitor visitor;
     visitor.enter();
     std::string kinds, results;
@@ -22,14 +20,12 @@ TEST(Season, EventsTakeTurnsAndLeaveResults)
     }
     EXPECT_EQ(kinds, "-11111112222222333333-1");
     EXPECT_EQ(results, "3333----1111---------33");
-    Clock::release();
 }
 
 TEST(Season, AnEventIsAnnouncedWhileItRuns)
 {
     constexpr const char* Notice = "熊熊豐收祭開始了";
     constexpr int ExtraEvent = 6;
-    Clock::freeze(1'400'000'000);
     Visitor visitor;
     visitor.enter();
     visitor.post("login/download_friend.php");
@@ -49,13 +45,11 @@ TEST(Season, AnEventIsAnnouncedWhileItRuns)
         EXPECT_EQ(visitor.get("webview/info/index.php")->find(Notice) != std::string::npos, isOn);
         visitor.server().step(isOn ? 7 * 24 * 3600 : 24 * 3600);
     }
-    Clock::release();
 }
 
 TEST(Season, HasAMissionThatEndsWithIt)
 {
     constexpr int32_t Far = 14;
-    Clock::freeze(1'400'000'000);
     Visitor visitor;
     visitor.enter();
     const auto mission = [&] {
@@ -66,9 +60,8 @@ TEST(Season, HasAMissionThatEndsWithIt)
     };
     const int64_t end = mission().number("end_time");
     // The season of this day ends with it.
-    EXPECT_GT(end, 1'400'000'000);
-    EXPECT_LT(end, 1'400'000'000 + 24 * 3600);
+    EXPECT_GT(end, SameMorning::Start);
+    EXPECT_LT(end, SameMorning::Start + 24 * 3600);
     visitor.server().step(24 * 3600);
     EXPECT_EQ(mission().number("end_time"), end + 21 * 24 * 3600);
-    Clock::release();
 }

@@ -17,6 +17,7 @@
 #include "engine/web/HttpClient.h"
 #include "tests/core/Phone.h"
 #include "tests/Requests.h"
+#include "tests/SameMorning.h"
 #include "tests/server/TheWorld.h"
 
 // A phone and a server that have never seen each other. The phone talks as the game does, but has no screens.
@@ -130,6 +131,7 @@ public:
     }
 
 private:
+    SameMorning m_morning;
     Phone m_phone;
     TemporaryFolder m_data;
     GameServer::Options m_options;
