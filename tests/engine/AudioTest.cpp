@@ -7,6 +7,7 @@
 #include <cmath>
 #include <numbers>
 
+#include "engine/Clock.h"
 #include "engine/Missing.h"
 #include "engine/PerRun.h"
 #include "engine/sound/SoundDecoder.h"
@@ -89,11 +90,29 @@ TEST_F(AudioTest, EffectsPlayTogetherAndObeyTheirHandles)
     EXPECT_EQ(hear(), "300 ");
     Audio::unloadEffect("300.wav");
     EXPECT_EQ(hear(), "");
-    for (int count = 0; count < 50; ++count) Audio::playEffect("700.wav", true);
+    Clock::freeze(0);
+    for (int count = 0; count < 50; ++count) {
+        Clock::step(1);
+        Audio::playEffect("700.wav", true);
+    }
+    Clock::release();
     Audio::setEffectVolume(0.1f);
     EXPECT_NE(Audio::playEffect("300.wav", true), 0);
     Audio::stopAllEffects();
     EXPECT_EQ(hear(), "");
+}
+
+TEST_F(AudioTest, CopiesThatBeginTogetherAreAsLoudAsOne)
+{
+    Clock::freeze(0);
+    const int first = Audio::playEffect("300.wav", true);
+    for (int copy = 0; copy < 4; ++copy) EXPECT_EQ(Audio::playEffect("300.wav", true), first);
+    // The tone's own height.
+    EXPECT_LE(std::ranges::max(record.next(Rate / 3)), 8000);
+    Audio::stopEffect(first);
+    EXPECT_NE(Audio::playEffect("300.wav", true), first);
+    EXPECT_EQ(hear(), "300 ");
+    Clock::release();
 }
 
 TEST_F(AudioTest, AnEffectIsReadAgainOnceLongerOnesHaveTakenItsPlace)

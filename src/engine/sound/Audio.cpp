@@ -4,9 +4,11 @@
 #include <SDL_mixer.h>
 
 #include <algorithm>
+#include <limits>
 #include <map>
 #include <mutex>
 
+#include "engine/Clock.h"
 #include "engine/data/Files.h"
 #include "engine/Missing.h"
 #include "engine/PerRun.h"
@@ -18,6 +20,8 @@ using Bytes = std::shared_ptr<const std::string>;
 
 // The effects that are kept, all together: two minutes.
 constexpr size_t MostSamples = size_t(120) * SoundDecoder::Rate * SoundDecoder::Sides;
+// Clock ticks in which a frame makes all its sounds.
+constexpr int64_t Together = 10'000;
 
 // The one track. The device's thread draws from it what it plays.
 class Music {
@@ -96,6 +100,8 @@ struct Effect {
     std::vector<int16_t> samples;
     // The latest handle there was when it was loaded or played last.
     int used = 0;
+    // In clock ticks.
+    int64_t played = std::numeric_limits<int64_t>::min() / 2;
     Mix_Chunk* chunk =
         Mix_QuickLoad_RAW(reinterpret_cast<Uint8*>(samples.data()), Uint32(samples.size() * sizeof(int16_t)));
 };
@@ -213,6 +219,13 @@ void onChannel(int handle, Call call)
     if (handle > 0 && found != handles.end()) call(int(found - handles.begin()));
 }
 
+bool isHeard(int handle)
+{
+    bool isPlaying = false;
+    onChannel(handle, [&isPlaying](int channel) { isPlaying = Mix_Playing(channel); });
+    return isPlaying;
+}
+
 }  // namespace
 
 bool Audio::start()
@@ -292,10 +305,15 @@ int Audio::playEffect(const std::string& path, bool loop)
         Missing::reportFile(path);
         return 0;
     }
+    Effect* effect = player().isOpen ? loadEffect(path) : nullptr;
+    // Copies of one effect that begin together are no more than that effect, too loud.
+    if (effect && Clock::ticks() - effect->played < Together && isHeard(effect->used)) return effect->used;
     const int handle = ++player().lastHandle;
     if (!player().isOpen) return handle;
-    Effect* effect = loadEffect(path);
-    if (effect) effect->used = handle;
+    if (effect) {
+        effect->used = handle;
+        effect->played = Clock::ticks();
+    }
     const int channel = effect && !effect->samples.empty() ? playChunk(effect->chunk, loop) : -1;
     if (channel >= 0) {
         Mix_Volume(channel, player().effectVolume);
