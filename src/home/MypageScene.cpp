@@ -17,6 +17,7 @@
 #include "ui/EventScreens.h"
 #include "ui/LayoutLib.h"
 #include "ui/NoticeIconLib.h"
+#include "ui/MainMusic.h"
 #include "ui/party/PartyDrafts.h"
 #include "ui/Place.h"
 #include "ui/popups/Popup.h"
@@ -24,7 +25,6 @@
 
 namespace {
 
-constexpr const char* Music = "BGM/All/Main.m4a";
 // In front of the party.
 constexpr int LeaderZ = 6, MenuZ = 20;
 constexpr int64_t ManyGifts = 150;
@@ -105,7 +105,7 @@ MypageScene::MypageScene(RefPtr<Node> banner) : Screen("All/BG/Brown.png")
     // Half way between the ribbon and the bottom menu.
     float ribbonY = m_panel->pointToWorld(ribbon->position()).y;
     placeMiddle(*this, std::move(banner), {width() / 2, (area().y + ribbonY) / 2 + 2});
-    if (!Sound::isPlayFileBGM(Music)) Sound::playBGM(Music, true);
+    playMainMusic();
 }
 
 MenuItem* MypageScene::addButton(RefPtr<Node> picture, Point growth, std::function<void()> open)

@@ -11,6 +11,7 @@
 #include "records/home/PresentBoxLib.h"
 #include "records/WhereSortLib.h"
 #include "ui/LayoutLib.h"
+#include "ui/MainMusic.h"
 #include "ui/NumberLib.h"
 #include "ui/Place.h"
 #include "ui/popups/Popup.h"
@@ -245,7 +246,7 @@ PresentBoxHistoryScene::PresentBoxHistoryScene()
                                                        Green, 224);
                                    }},
                               Gap);
-    if (!Sound::isPlayFileBGM("BGM/All/Main.m4a")) Sound::playBGM("BGM/All/Main.m4a", true);
+    playMainMusic();
 }
 
 void PresentBoxHistoryScene::goBack()

@@ -3,17 +3,16 @@
 #include "core/DefineLib.h"
 #include "core/KeypadLayer.h"
 #include "core/Routes.h"
-#include "core/Sound.h"
 #include "core/StillScene.h"
 #include "tutorial/TutorialInterChangeDownload.h"
 #include "tutorial/TutorialLib.h"
 #include "tutorial/TutorialRequests.h"
 #include "ui/BattleBGLib.h"
+#include "ui/MainMusic.h"
 #include "ui/WaitFadeSceneChange.h"
 
 namespace {
 
-constexpr const char* Music = "BGM/All/Main.m4a";
 enum Step { Choice = 2, Welcome = 3, WayToTheDraw = 4 };
 // Of the choice's story.
 constexpr size_t FirstAnswer = 38, LastAnswer = 53;
@@ -24,7 +23,7 @@ TutorialAdvScene::TutorialAdvScene(int step) : m_step(step)
 {
     KeypadLayer::addCallbackFuncNull(this);
     addChild(BattleBGLib::create(static_cast<uint8_t>(define().DEF_IMG_BG_ID_CASTLE)));
-    if (!Sound::isPlayFileBGM(Music)) Sound::playBGM(Music, true);
+    playMainMusic();
     run(Actions::sequence({Actions::delay(TutorialLib::_SCHEDULE_DELAY),
                            StillScene::step(bind(this, &TutorialAdvScene::tell)),
                            Actions::call(bind(this, &TutorialAdvScene::goOn))}));
