@@ -15,7 +15,7 @@ enum tesmir_keyboard { TESMIR_NONE, TESMIR_ANY, TESMIR_NUMBER, TESMIR_EMAIL, TES
 struct tesmir_options {
     const char* assets; /* the folder with the app's pictures, sounds and texts */
     const char* data;   /* the folder that the game may write to */
-    const char* server; /* the game server's host; null for one that runs inside this process */
+    const char* server; /* its host; "" for the built-in one, null for a server in this process */
     void* window;       /* the surface, an SDL_Window; null to draw off screen */
     int width;          /* of the surface, in pixels */
     int height;
@@ -45,7 +45,8 @@ void tesmir_text(const char* text);
 
 void tesmir_background(void);
 void tesmir_foreground(void);
-/* The game goes on without a surface, and on the next one. */
+/* Called while the surface is still there: what was drawn is read back from it. The game goes on without one,
+   and on the next. */
 void tesmir_surface_lost(void);
 void tesmir_surface_made(void* window, int width, int height);
 

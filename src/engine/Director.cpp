@@ -38,6 +38,13 @@ struct Director::Stack {
     Fingers fingers;
     std::vector<RefPtr<Node>> workers;
     std::vector<RefPtr<Node>> left;
+
+    // Lets those that left go, the first one first, and whom they take with them.
+    void letGo()
+    {
+        while (!left.empty())
+            for (auto leaving = std::exchange(left, {}); auto& one : leaving) one = nullptr;
+    }
 };
 
 Director& Director::get()
@@ -302,7 +309,7 @@ void Director::tick(double seconds)
         draw(*renderer);
         renderer->endFrame();
     }
-    while (!m_stack->left.empty()) std::exchange(m_stack->left, {}).clear();
+    m_stack->letGo();
     ++m_tick;
 }
 
@@ -347,7 +354,7 @@ void Director::end()
     m_stack->changes.clear();
     m_stack->inputs.clear();
     while (!m_stack->scenes.empty()) m_stack->scenes.pop_back();
-    while (!m_stack->left.empty()) std::exchange(m_stack->left, {}).clear();
+    m_stack->letGo();
     m_backKeyHandler = nullptr;
     m_timeScale = 1;
     m_drawsEachTick = true;

@@ -14,6 +14,7 @@
 #include "engine/data/Files.h"
 #include "engine/Missing.h"
 #include "engine/nodes/Label.h"
+#include "engine/PerRun.h"
 #include "tests/engine/Finger.h"
 #include "tests/engine/TemporaryFolder.h"
 #include "tests/server/TheWorld.h"
@@ -40,6 +41,7 @@ protected:
         for (const std::string& what : Missing::all()) ADD_FAILURE() << "missing: " << what;
         Missing::forget();
         Animation::unloadAll();
+        Run::end();
     }
 
     template <class T>

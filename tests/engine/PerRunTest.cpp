@@ -18,6 +18,7 @@ struct Noted {
 
 TEST(PerRun, EndsWithTheRunTheLastOneFirst)
 {
+    ended.clear();
     static PerRun<Noted<'a'>> a;
     static PerRun<Noted<'b'>> b;
     a->value = 1;
