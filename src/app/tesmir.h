@@ -15,7 +15,7 @@ enum tesmir_keyboard { TESMIR_NONE, TESMIR_ANY, TESMIR_NUMBER, TESMIR_EMAIL, TES
 struct tesmir_options {
     const char* assets; /* the folder with the app's pictures, sounds and texts */
     const char* data;   /* the folder that the game may write to */
-    const char* server; /* its host; "" for the built-in one, null for a server in this process */
+    const char* server; /* the game server's host; "" the built-in one, null a server in this process */
     void* window;       /* the surface, an SDL_Window; null to draw off screen */
     int width;          /* of the surface, in pixels */
     int height;
