@@ -239,6 +239,9 @@ void addRewards(BattleData& battle, const Player& player, const Dictionary& stag
     reward.chara_exp = more((15 + lv * 10) * times("exp"), d.DEF_ACCOUNT_GRADE_EFFECT_BATTLE_EXP);
     reward.drop_money = more((100 + lv * 14) * times("gold"), d.DEF_ACCOUNT_GRADE_EFFECT_BATTLE_GOLD);
 
+    // Of 1000.
+    const int32_t chestChance = more(300, d.DEF_ACCOUNT_GRADE_EFFECT_BATTLE_DROP);
+
     const auto join = [](std::string& text, const std::string& more) {
         text += text.empty() ? more : "," + more;
     };
@@ -248,7 +251,7 @@ void addRewards(BattleData& battle, const Player& player, const Dictionary& stag
         for (size_t i = 0; i < battle.waves[wave].size(); ++i) {
             const bool isBoss = wave + 1 == battle.waves.size() && i == 0;
             const bool isThere = !found.empty() && chests < d.DEF_REWARD_ENEMY_DROP_MAX &&
-                                 (isBoss || player.realm.chance(100) < 30);
+                                 (isBoss || player.realm.chance(1000) < chestChance);
             const int32_t material = isThere ? draw() : 0;
             chests += isThere;
             join(reward.enemy_drop_flg,

@@ -1,3 +1,5 @@
+#include "core/Str.h"
+#include "server/Battles.h"
 #include "server/Boxes.h"
 #include "server/ExtraEvent.h"
 #include "server/Missions.h"
@@ -38,6 +40,26 @@ TEST_F(RewardsTest, WhatAMissionGivesWaitsForRoomAmongTheGifts)
     ASSERT_EQ(player.gifts.size(), 1u);
     EXPECT_EQ(player.gifts.begin()->second.pri_id, 7u);
     EXPECT_EQ(player.gifts.begin()->second.num, 3);
+}
+
+TEST_F(RewardsTest, PlatinumMembersFindMoreChests)
+{
+    for (uint32_t& member : player.parties[1].chara_uid) member = player.addChara(1);
+    player.status.stage_id = 41;
+    player.status.lv = 50;
+    // Beside that of the boss, which is always there.
+    const auto chests = [this] {
+        ptrdiff_t count = 0;
+        for (int time = 0; time < 1000; ++time) {
+            const auto battle = makeBattle(player, int8_t(d.DEF_QUEST_KIND_NORMAL), 41, 1, 900004);
+            for (const std::string& chest : Str::split(battle.reward.enemy_drop_flg, ","))
+                count += chest != "0";
+        }
+        return double(count - 1000);
+    };
+    const double before = chests();
+    player.all_payment = 60000;
+    EXPECT_NEAR(chests() / before, 1.15, 0.08);
 }
 
 TEST_F(RewardsTest, ACampaignPaysOnceForJustWhatItAsks)
