@@ -31,8 +31,8 @@ void drawSword(Pen& pen)
         Path::blob(
             {{-58, -110}, {-40, -120}, {0, -114}, {40, -120}, {58, -110}, {38, -98}, {0, -100}, {-38, -98}}),
         Gold, 4);
-    pen.body(Path::rect({-6, -142, 12, 28}), Red, 4);
-    pen.body(Path::circle({0, -146}, 11), Gold, 4);
+    pen.body(Path::rect({-6, -132, 12, 18}), Red, 4);
+    pen.body(Path::circle({0, -134}, 10), Gold, 4);
     pen.body(Path::star({0, -108}, 13, 9, 4), Red, 2);
 }
 
