@@ -237,8 +237,9 @@ bool GameServer::give(const std::string& things)
     std::lock_guard lock(m_mutex);
     const _Define& d = m_realm->define();
     const std::vector<_NamedRewardData> given = readRewards(m_realm->world, things);
-    bool isDone = !given.empty() && std::ranges::none_of(given, &std::string::empty, &_NamedRewardData::name);
-    if (!isDone) return false;
+    if (given.empty() || std::ranges::any_of(given, &std::string::empty, &_NamedRewardData::name))
+        return false;
+    bool isDone = true;
     for (Player* player : m_realm->players.active())
         for (const _NamedRewardData& thing : given) {
             if (player->take(thing)) continue;

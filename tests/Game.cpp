@@ -1,6 +1,5 @@
 #include "Game.h"
 
-#include "engine/Clock.h"
 #include "engine/Missing.h"
 #include "tests/Requests.h"
 #include "tests/server/TheWorld.h"

@@ -3,7 +3,6 @@
 #include "core/DefineLib.h"
 #include "engine/data/Fill.h"
 #include "engine/Director.h"
-#include "ui/thumbnails/CharaThum.h"
 
 Request GalleryDownload::request()
 {

@@ -132,7 +132,7 @@ void WeaponCreateScene::addStatus(Node& row, const _WeaponCreateData& recipe, fl
 
 void WeaponCreateScene::addMaterials(Node& row, const _WeaponCreateData& recipe, float x)
 {
-    constexpr float Step = 37;
+    constexpr float Step = 33;
     float middle = x + Step / 2;
     for (size_t slot = 0; slot < recipe.material_num.size(); ++slot) {
         if (recipe.material_num[slot] < 1) continue;

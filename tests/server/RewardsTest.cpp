@@ -23,7 +23,7 @@ protected:
     }
     int32_t waitFor(int8_t event)
     {
-        while (eventNow(realm, event).event_id < 1) realm.step(24 * 3600);
+        for (int day = 0; day < 30 && eventNow(realm, event).event_id < 1; ++day) realm.step(24 * 3600);
         return eventNow(realm, event).event_id;
     }
 };

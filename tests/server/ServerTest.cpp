@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
+#include "core/DefineLib.h"
 #include "engine/data/Digest.h"
 #include "engine/data/Json.h"
 #include "server/Assets.h"
@@ -24,7 +27,12 @@ TEST(Server, SealsItsRepliesAndRefusesWhatIsNotSealed)
     Visitor visitor;
     const Dictionary reply = visitor.post("define/download.php");
     EXPECT_EQ(reply.number("code"), Success);
-    EXPECT_EQ(reply.dictionary("define_data").size(), 371u);
+    std::set<std::string> told, known;
+    for (const auto& [key, value] : reply.dictionary("define_data")) told.insert(key);
+#define KEY(type, name) known.insert(#name);
+    DEFINE_KEYS(KEY)
+#undef KEY
+    EXPECT_EQ(told, known);
 
     const std::string text = "{\"uid\":\"1\"}";
     const std::string proof = Digest::base64Encode(std::string(256, 'x'));
