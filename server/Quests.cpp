@@ -79,8 +79,9 @@ int32_t eventClears(const Player& player, int32_t stage_id)
     const auto& clears = player.state<QuestRecord>().clears;
     const auto found = clears.find(stage_id);
     if (found == clears.end()) return 0;
-    const _QuestEventAreaData area =
-        describeEventArea(player, int32_t(realm.world.record("event_stages", stage_id).number("area_id")));
+    const Dictionary& stage = realm.world.record("event_stages", stage_id);
+    if (stage.number("clear_cnt") < 1) return found->second.count;
+    const _QuestEventAreaData area = describeEventArea(player, int32_t(stage.number("area_id")));
     // What has no dates opens anew each day.
     const int64_t opened = area.end_date ? int64_t(area.start_date) : realm.midnight(realm.today());
     return found->second.time >= opened ? found->second.count : 0;

@@ -38,7 +38,8 @@ bool hasClearsLeft(const Player& player, int32_t stage_id);
 // It was won. False when it may not be cleared any more, and nothing is changed.
 bool clearEventStage(Player& player, int32_t stage_id);
 
-// How often the player has cleared it since its area has opened.
+// How often the player has cleared it: since its area has opened, when it has a limit, otherwise ever. The
+// game offers the gift of the first clear as long as this is 0.
 int32_t eventClears(const Player& player, int32_t stage_id);
 
 // An area of event quests with the dates of the round that runs, or comes next.

@@ -201,7 +201,7 @@ bool clear(Player& player, const BattlePromise& promise, const _BattleResultData
     const auto stage_id = int32_t(promise.stage_id);
     if (promise.kind == d.DEF_QUEST_KIND_CHARA_STORY) clearStoryStage(player, stage_id, reply);
     if (promise.kind == d.DEF_QUEST_KIND_EVENT_QUEST) {
-        const bool isFirst = !player.state<QuestRecord>().clears.contains(stage_id);
+        const bool isFirst = eventClears(player, stage_id) == 0;
         if (!clearEventStage(player, stage_id)) return false;
         if (isFirst) giveFirstClear(player, world.record("event_stages", stage_id), true, reply);
         player.earn(&_UserStatus::event, promise.act);

@@ -212,6 +212,32 @@ TEST_F(Battles, ArePaidOnceForWhatHasHappened)
               status.number("money"));
 }
 
+// What can be cleared only so often, can be so again when its quest opens anew, with its gift.
+TEST_F(Battles, GiveTheGiftOfTheFirstClearAsOftenAsItIsOffered)
+{
+    constexpr double Hour = 3600;
+    constexpr int Unlimited = 1024, Limited = 1025;
+    const auto win = [this](int stage_id) {
+        const auto battle = readRecord<BattleData>(
+            visitor.post("battle/download.php",
+                         {{"event_flg", define().DEF_QUEST_KIND_EVENT_QUEST}, {"stage_id", stage_id}}));
+        visitor.post("battle/update.php");
+        const Dictionary reply = visitor.post(
+            "battle/result.php", {{"rush_chara_cycle", writeList(battle.rush.rush_chara_cycle)}});
+        EXPECT_EQ(reply.number("code"), 100);
+        return reply.has("first_clear");
+    };
+    // Their quest opens at noon.
+    visitor.server().step(12 * Hour);
+    EXPECT_TRUE(win(Unlimited));
+    EXPECT_TRUE(win(Limited));
+    visitor.server().step(Hour);
+    EXPECT_FALSE(win(Unlimited));
+    visitor.server().step(23 * Hour);
+    EXPECT_FALSE(win(Unlimited));
+    EXPECT_TRUE(win(Limited));
+}
+
 TEST_F(Battles, MayBeWonByARushInTheirFirstMoment)
 {
     visitor.post("battle/download.php", {{"stage_id", 1}});

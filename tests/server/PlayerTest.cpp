@@ -177,5 +177,6 @@ TEST_F(PlayerTest, ClearsAreCountedUntilTheQuestOpensAnew)
     EXPECT_EQ(eventClears(player, LastShow), 1);
     realm.step(3 * Day);
     EXPECT_EQ(describeEventArea(player, Circus).start_date, open.start_date + 14 * Day);
+    EXPECT_EQ(eventClears(player, LastShow), 0);
     EXPECT_TRUE(clearEventStage(player, LastShow));
 }

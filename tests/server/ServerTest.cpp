@@ -224,7 +224,7 @@ TEST(Server, ServesNothingButItsAssets)
 TEST(Server, HasAPageForEachNoticeAndOneForAll)
 {
     constexpr const char* First = "歡迎來到冒險者公會";
-    constexpr const char* Second = "期間限定召喚「紅蓮與潮歌」";
+    constexpr const char* Second = "精選召喚「紅蓮與潮歌」";
     const struct {
         const char* path;
         bool hasFirst, hasSecond;
