@@ -1,3 +1,4 @@
+#include "core/Sound.h"
 #include "core/UserLib.h"
 #include "event/tower/EventTowerAfterScene.h"
 #include "event/tower/EventTowerRankingScene.h"
@@ -73,6 +74,8 @@ TEST_F(TowerTest, IsEnteredOnceAndClimbedByBattles)
     leaveResult();
     game.until<EventTowerStageScene>();
     game.run(0.6);
+    // No longer that of the result.
+    EXPECT_TRUE(Sound::isPlayFileBGM("BGM/All/Main.m4a"));
     EXPECT_EQ(EventTowerLib::readSetUserEventData().floor, 5);
     EXPECT_EQ(EventTowerLib::readSetStageData({}).size(), 2u);
     game.back();

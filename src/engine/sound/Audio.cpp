@@ -4,7 +4,6 @@
 #include <SDL_mixer.h>
 
 #include <algorithm>
-#include <limits>
 #include <map>
 #include <mutex>
 
@@ -101,7 +100,7 @@ struct Effect {
     // The latest handle there was when it was loaded or played last.
     int used = 0;
     // In clock ticks.
-    int64_t played = std::numeric_limits<int64_t>::min() / 2;
+    int64_t played = -Together;
     Mix_Chunk* chunk =
         Mix_QuickLoad_RAW(reinterpret_cast<Uint8*>(samples.data()), Uint32(samples.size() * sizeof(int16_t)));
 };
