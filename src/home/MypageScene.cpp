@@ -10,6 +10,7 @@
 #include "home/MypageArrival.h"
 #include "records/chara/ArousalLib.h"
 #include "records/chara/PartyLib.h"
+#include "records/chara/PowerupLib.h"
 #include "records/home/MissionLib.h"
 #include "records/home/PresentBoxLib.h"
 #include "records/quest/ExploreLib.h"
@@ -199,9 +200,9 @@ void MypageScene::addMember(size_t index, const _DetailData& member)
     m_panel->addChild(std::move(figure), 5 - static_cast<int>(index));
 
     if (canBreakLimit(chara))
-        addReadiness(LimitBreak, {place.x, iconY});
+        addReadiness(LimitBreak, chara, {place.x, iconY});
     else if (ArousalLib::arousalReleaseCheck(chara))
-        addReadiness(Awakening, {place.x, iconY});
+        addReadiness(Awakening, chara, {place.x, iconY});
 }
 
 struct MypageScene::Readiness {
@@ -211,6 +212,8 @@ struct MypageScene::Readiness {
     const char* note;
     const char* button;
     Routes::Screen Routes::*target;
+    // The target begins with the character remembered here.
+    bool (*remember)(uint32_t u_id);
 };
 
 const MypageScene::Readiness MypageScene::LimitBreak = {
@@ -220,6 +223,7 @@ const MypageScene::Readiness MypageScene::LimitBreak = {
     "※界限突破最多還可進行%d次",
     "Mypage/LimitOver.png",
     &Routes::powerup,
+    PowerupLib::writeBaseCharaUid,
 };
 const MypageScene::Readiness MypageScene::Awakening = {
     InductionIconLib::Kind::Awakening,
@@ -228,20 +232,23 @@ const MypageScene::Readiness MypageScene::Awakening = {
     "※覺醒需要專用的素材",
     "Mypage/Awaking.png",
     &Routes::arousal,
+    ArousalLib::writeBaseCharaUid,
 };
 
-void MypageScene::addReadiness(const Readiness& readiness, Point place)
+void MypageScene::addReadiness(const Readiness& readiness, const _CharaData& chara, Point place)
 {
-    const auto open = [this, &readiness] {
+    const int breaksLeft = define().DEF_CHARA_LV_LIMIT_NUM - chara.lv_limit_num;
+    const auto open = [this, &readiness, breaksLeft, u_id = chara.u_id] {
         auto face = LayoutLib::makeWindow(LayoutLib::Window::Gold, Size{240, 30});
         placeMiddle(*face, Sprite::create(readiness.button), face->contentSize().middle());
-        const PopupAction go = [&readiness](Popup& popup) {
+        const PopupAction go = [&readiness, u_id](Popup& popup) {
+            readiness.remember(u_id);
             WaitSceneChange::change(popup, (routes().*readiness.target)());
         };
         showPopup(
             *this,
             {.frame = PopupLib::makeTitledFrame(readiness.title),
-             .lines = {readiness.text, {fill(readiness.note, define().DEF_CHARA_LV_LIMIT_NUM), 14, Red}},
+             .lines = {readiness.text, {fill(readiness.note, breaksLeft), 14, Red}},
              .buttons = {{std::move(face), go, "SE/All/MenuSelect.wav"}, {"Popup/Button/Close.png"}}});
     };
     addButton(InductionIconLib::create(readiness.icon), SmallGrowth, open)->setPosition(place);

@@ -30,7 +30,7 @@ private:
     // Says what a member is ready for, and leads to where it is done.
     struct Readiness;
     static const Readiness LimitBreak, Awakening;
-    void addReadiness(const Readiness& readiness, Point place);
+    void addReadiness(const Readiness& readiness, const _CharaData& chara, Point place);
     float upperEdge(size_t index) const;
     void leave() override;
 

@@ -4,7 +4,9 @@
 #include "core/ObjCMyStd.h"
 #include "engine/data/Files.h"
 #include "home/Homecoming.h"
+#include "records/chara/ArousalLib.h"
 #include "records/chara/PartyLib.h"
+#include "records/chara/PowerupLib.h"
 #include "records/event/EventLib.h"
 #include "records/event/EventRaidLib.h"
 #include "records/home/LoginPopupLib.h"
@@ -112,7 +114,7 @@ TEST(Mypage, GuidesToWhatAMemberIsReadyFor)
     routes().powerup = game.place("powerup");
     routes().arousal = game.place("arousal");
     constexpr uint8_t MostBreaks = 4;
-    const _CharaData grown{.lv = 20}, broken{.lv = 20, .lv_limit_num = MostBreaks},
+    const _CharaData grown{.lv = 20, .lv_limit_num = 1}, broken{.lv = 20, .lv_limit_num = MostBreaks},
         hidden{.lv = 5, .non_rel_ability_id = {0, 3}, .arousal_lv = {1, 5}},
         young{.lv = 4, .non_rel_ability_id = {0, 3}, .arousal_lv = {1, 5}};
     _CharaData both = hidden;
@@ -144,7 +146,11 @@ TEST(Mypage, GuidesToWhatAMemberIsReadyFor)
         game.run(0.5);
         game.tap(icon);
         game.run(1);
+        EXPECT_EQ(game.sees("※界限突破最多還可進行3次"), &member == &Cases[0].member);
+        const auto base = icon == LimitBreak ? PowerupLib::readBaseCharaUid : ArousalLib::readBaseCharaUid;
+        (icon == LimitBreak ? PowerupLib::writeBaseCharaUid : ArousalLib::writeBaseCharaUid)(7);
         game.tap(icon == LimitBreak ? "Mypage/LimitOver.png" : "Mypage/Awaking.png");
+        EXPECT_EQ(base(), 1u);
         game.run(3);
         EXPECT_EQ(game.opened, opened);
         EXPECT_EQ(Director::get().depth(), 1u);
