@@ -107,9 +107,9 @@ static std::map<uint32_t, _BattleEnemySkillData> paralysisAndPoison()
 
 TEST_F(BattleTest, EachSkillActsOnThoseItNeedsAndTheFightGoesOn)
 {
-    enum Situation { Free, Paralysed, EnemiesInTheBack };
+    enum Situation { Free, Paralysed, EnemiesInTheBack, FallsMeanwhile };
     for (int type = 1; type <= 9; ++type)
-        for (const Situation situation : {Free, Paralysed, EnemiesInTheBack}) {
+        for (const Situation situation : {Free, Paralysed, EnemiesInTheBack, FallsMeanwhile}) {
             SCOPED_TRACE(testing::Message() << "type " << type << ", situation " << situation);
             BattleData data = Made::battle(1, 2);
             data.actSkills.assign(5, {.type = type, .num = 50, .use_point = 20, .frame = 600});
@@ -131,10 +131,11 @@ TEST_F(BattleTest, EachSkillActsOnThoseItNeedsAndTheFightGoesOn)
             battle.tick();
             if (situation == EnemiesInTheBack)
                 for (auto& enemy : field.enemies()) enemy.position = 2;
+            if (situation == FallsMeanwhile) field.data.members[0].hp = 0;
             run(battle, puppets, 60);
 
             const bool needsFront = type == 1 || type == 6, protects = type == 8 || type == 9;
-            const bool acts = situation != Paralysed && !(situation == EnemiesInTheBack && needsFront);
+            const bool acts = situation == Free || (situation == EnemiesInTheBack && !needsFront);
             EXPECT_EQ(puppets.cutins, acts ? std::vector{0} : std::vector<int>());
             EXPECT_EQ(battle.step(), Step::Fight);
             EXPECT_EQ(battle.skillUser(), -1);

@@ -83,7 +83,7 @@ std::vector<int> BattleSkills::targets() const
 
 bool BattleSkills::open()
 {
-    if (m_field.isParalysed(m_user) || !hasTarget()) {
+    if (m_field.data.members[m_user].hp <= 0 || m_field.isParalysed(m_user) || !hasTarget()) {
         m_user = -1;
         return false;
     }
