@@ -2,6 +2,7 @@
 
 #include "server/Battles.h"
 #include "server/Handlers.h"
+#include "server/Quests.h"
 
 namespace server {
 
@@ -13,7 +14,7 @@ struct ExtraDeeds {
     int64_t run = 0;
     int32_t points = 0;
     // By their stages.
-    std::map<uint32_t, int32_t> clears;
+    std::map<int32_t, QuestRecord::Clears> clears;
 };
 
 bool isExtraStageOpen(const Player& player, int32_t stage_id);

@@ -84,7 +84,7 @@ int32_t eventClears(const Player& player, int32_t stage_id)
     const _QuestEventAreaData area = describeEventArea(player, int32_t(stage.number("area_id")));
     // What has no dates opens anew each day.
     const int64_t opened = area.end_date ? int64_t(area.start_date) : realm.midnight(realm.today());
-    return found->second.time >= opened ? found->second.count : 0;
+    return found->second.since(opened);
 }
 
 bool hasClearsLeft(const Player& player, int32_t stage_id)

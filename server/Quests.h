@@ -14,6 +14,8 @@ struct QuestRecord {
         int32_t count = 0;
         // When it was cleared last.
         int64_t time = 0;
+
+        int32_t since(int64_t opened) const { return time >= opened ? count : 0; }
     };
     struct Best {
         int32_t elapsed_fps = 0;

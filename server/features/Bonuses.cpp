@@ -82,7 +82,7 @@ Reply login_bonus_give(Player& player, const Dictionary&)
     }
     Reply reply = success({"login_bonus_data", "campaign_data", "campaign_item_data", "user_present",
                            "login_campaign_data", "user_mission", "user_event_quest", "event_area_data",
-                           "event_extra_area_data", "event_data", "user_status"})
+                           "event_extra_area_data", "user_event_extra_stage", "event_data", "user_status"})
                       .with("bonus_cnt", player.bonus_count)
                       .with("campaign_flg", announced(player).exists())
                       .with("local_time", player.realm.tomorrow());

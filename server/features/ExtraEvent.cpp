@@ -106,16 +106,31 @@ _EventAfterData lastOfKind(const Realm& realm, int8_t)
     return lastEvent(realm);
 }
 
+// An area with hours opens anew each day.
+int32_t countNow(const Realm& realm, int32_t stage_id, const QuestRecord::Clears& clears)
+{
+    const Dictionary& stage = realm.world.record("extra_stages", stage_id);
+    const Dictionary& area = realm.world.record("extra_areas", stage.number("area_id"));
+    return clears.since(area.number("start_time") > 0 ? realm.midnight(realm.today()) : 0);
+}
+
+bool hasClearsLeft(const Realm& realm, int32_t stage_id, const QuestRecord::Clears& clears)
+{
+    const int64_t limit = realm.world.record("extra_stages", stage_id).number("clear_cnt");
+    return limit < 1 || countNow(realm, stage_id, clears) < limit;
+}
+
 Value userStageData(const Player& player)
 {
     const _EventAfterData event = eventNow(player.realm, kindOf(player.realm));
     if (event.event_id < 1) return Dictionary::none();
     Dictionary all;
-    for (const auto& [id, count] : stateIn<ExtraDeeds>(player, event).clears) {
+    for (const auto& [id, clears] : stateIn<ExtraDeeds>(player, event).clears) {
         const auto area_id = int32_t(player.realm.world.record("extra_stages", id).number("area_id"));
         const std::string area = toText(int64_t{area_id});
         Dictionary together = all.dictionary(area);
-        together.set(toText(int64_t{id}), writeRecord(_UserEventExtraStage{area_id, int32_t(id), count}));
+        together.set(toText(int64_t{id}),
+                     writeRecord(_UserEventExtraStage{area_id, id, countNow(player.realm, id, clears)}));
         all.set(area, std::move(together));
     }
     return all;
@@ -154,10 +169,8 @@ bool isExtraStageOpen(const Player& player, int32_t stage_id)
     const auto areas = openAreas(player.realm);
     const auto area = std::ranges::find(areas, stage.number("area_id"), &_EventExtraAreaData::area_id);
     if (area == areas.end()) return false;
-    const auto clears = stateIn<ExtraDeeds>(player, eventNow(player.realm)).clears;
-    const auto count = clears.find(uint32_t(stage_id));
-    return stage.number("clear_cnt") < 1 || count == clears.end() ||
-           count->second < stage.number("clear_cnt");
+    return hasClearsLeft(player.realm, stage_id,
+                         stateIn<ExtraDeeds>(player, eventNow(player.realm)).clears[stage_id]);
 }
 
 Clear clearExtraStage(Player& player, const BattlePromise& promise, Reply& result)
@@ -167,9 +180,9 @@ Clear clearExtraStage(Player& player, const BattlePromise& promise, Reply& resul
     if (event.event_id < 1) return Clear::Again;
     const Dictionary& stage = realm.world.record("extra_stages", promise.stage_id);
     auto& deeds = stateIn<ExtraDeeds>(player, event);
-    int32_t& clears = deeds.clears[promise.stage_id];
-    if (stage.number("clear_cnt") > 0 && clears >= stage.number("clear_cnt")) return Clear::Refused;
-    ++clears;
+    QuestRecord::Clears& clears = deeds.clears[promise.stage_id];
+    if (!hasClearsLeft(realm, promise.stage_id, clears)) return Clear::Refused;
+    clears = {countNow(realm, promise.stage_id, clears) + 1, realm.now()};
 
     const Dictionary& record = realm.world.record("extra_points", event.event_id);
     // Guests of the event earn half as much again.
@@ -196,7 +209,7 @@ Clear clearExtraStage(Player& player, const BattlePromise& promise, Reply& resul
                                                     .total_gacha_point_up = honey + moreHoney,
                                                     .point_name = record.text("point_name")}));
     for (const char* part : {"user_event_extra", "user_event_extra_stage"}) result.parts.push_back(part);
-    return clears == 1 ? Clear::First : Clear::Again;
+    return clears.count == 1 ? Clear::First : Clear::Again;
 }
 
 int32_t extraPoints(const Player& player)

@@ -115,6 +115,11 @@ TEST_F(ExtraTest, AStageWithoutTriesLeftIsNotOffered)
     game.tap("img/event_extra/area_3.png");
     game.until<EventExtraStageScene>("img/event_extra/stage_2108.png");
     EXPECT_FALSE(game.sees("img/event_extra/stage_2107.png"));
+
+    // Those of an area with hours come back each day.
+    comeHomeAfter(Day);
+    Director::get().replaceAll(routes().eventExtraStages(103));
+    game.until<EventExtraStageScene>("img/event_extra/stage_2107.png");
 }
 
 // It was begun in time. Nothing is left to be won by it, and it is not offered again.

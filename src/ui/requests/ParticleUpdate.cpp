@@ -62,7 +62,7 @@ Request ParticleUpdate::request()
                       // With the day, what was cleared yesterday opens again, other quests come round, events
                       // have new areas, and a monthly card pays.
                       optional("user_event_quest"), optional("event_area_data"),
-                      kept("event_extra_area_data"), optional("user_status")},
+                      kept("event_extra_area_data"), kept("user_event_extra_stage"), optional("user_status")},
             .read = [this](const Dictionary& reply) { return read(reply); },
             .skipsExisting = false,
             .checksLogin = false,
