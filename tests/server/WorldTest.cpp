@@ -303,6 +303,20 @@ TEST(World, WhatIsAskedForCanBeFoundByPlaying)
     EXPECT_GT(asked, 100);
 }
 
+// Gray places stand for what is still to be found there.
+TEST(World, EachAreaFillsThePlacesForItsMaterials)
+{
+    const World world = readWorld();
+    for (const auto& [id, area] : world.table("areas")) {
+        const auto materials = Str::splitNumbers(area.dictionary()->text("drop_id"), ",");
+        std::vector<int32_t> rarities;
+        for (const int32_t material : materials)
+            rarities.push_back(int32_t(world.record("materials", material).number("rare_id")));
+        EXPECT_EQ(materials.size(), size_t(world.define().DEF_REWARD_STAGE_DROP_MAX)) << id;
+        EXPECT_EQ(Str::splitNumbers(area.dictionary()->text("rare_list"), ","), rarities) << id;
+    }
+}
+
 // Lists have one line for it, which ends with the second number.
 TEST(World, WeaponSkillsAreToldWholeInLists)
 {
