@@ -116,9 +116,15 @@ TEST_F(ExtraTest, AStageWithoutTriesLeftIsNotOffered)
     game.until<EventExtraStageScene>("img/event_extra/stage_2108.png");
     EXPECT_FALSE(game.sees("img/event_extra/stage_2107.png"));
 
-    // Those of an area with hours come back each day.
-    comeHomeAfter(Day);
-    Director::get().replaceAll(routes().eventExtraStages(103));
+    // Those of an area with hours come back each day, also for whoever keeps the game open.
+    Director::get().replaceAll(routes().eventExtra());
+    game.run(1);
+    game.tap(Attack);
+    game.until<EventExtraAreaScene>();
+    Clock::shift(Day);
+    game.run(5);
+    game.until<EventExtraAreaScene>();
+    game.tap("img/event_extra/area_3.png");
     game.until<EventExtraStageScene>("img/event_extra/stage_2107.png");
 }
 

@@ -4,6 +4,7 @@
 #include "event/extra/ExtraFrames.h"
 #include "ui/Banner.h"
 #include "ui/lists/QuestCells.h"
+#include "ui/requests/DayWatch.h"
 #include "ui/StageEntry.h"
 
 EventExtraAreaScene::EventExtraAreaScene() : EventListScene(routes().eventExtra)
@@ -25,4 +26,5 @@ EventExtraAreaScene::EventExtraAreaScene() : EventListScene(routes().eventExtra)
              },
          .note = NoQuests},
         20);
+    addChild(make<DayWatch>(*this, [] { return Scene::with(make<EventExtraAreaScene>()); }));
 }
