@@ -30,9 +30,10 @@ int32_t storeTells(const char* what)
 
 }  // namespace
 
-PointBuy::PointBuy(int32_t product)
+PointBuy::PointBuy(int32_t product, std::function<void()> unheard)
     : RequestScene({.wait = RequestLook::Wait::Nothing, .delay = 0.25f}),
-      m_product(SettlementLib::getSettlementData(product))
+      m_product(SettlementLib::getSettlementData(product)),
+      m_unheard(std::move(unheard))
 {
 }
 
@@ -114,6 +115,7 @@ void PointBuy::end(PaymentState state)
 // What was bought has been credited, and comes with the next status.
 void PointBuy::giveUp()
 {
+    if (m_unheard) m_unheard();
     Director::get().pop();
 }
 

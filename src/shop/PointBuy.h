@@ -7,8 +7,8 @@
 // SettlementLib tells; the scene closes by itself.
 class PointBuy final : public RequestScene {
 public:
-    // By its place in SettlementLib's list.
-    explicit PointBuy(int32_t product);
+    // By its place in SettlementLib's list. The player may give up hearing what was credited.
+    explicit PointBuy(int32_t product, std::function<void()> unheard = {});
 
 private:
     Requests requests() override;
@@ -23,6 +23,7 @@ private:
     void end(SettlementLib::PaymentState state);
 
     _SettlementData m_product;
+    std::function<void()> m_unheard;
     bool m_isBuying = false;
     // When the store was asked, in clock ticks.
     int64_t m_askedAt = 0;

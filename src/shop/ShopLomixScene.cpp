@@ -168,9 +168,18 @@ void ShopLomixScene::choose(const _SettlementData& product)
                                       define().DEF_NAME_POINT_LOMIX);
     showPopup(*this, {.lines = {{question, 12}}, .yes = [this, index = product.index](Popup& popup) {
                           popup.close();
-                          StillScene::push<PointBuy>(*this, index);
+                          StillScene::push<PointBuy>(*this, index, [this] { m_isOutdated = true; });
                       }});
-    once(&ShopLomixScene::askForCard);
+    once(&ShopLomixScene::resume);
+}
+
+// Nobody shall buy twice because the shop doesn't know of the first time.
+void ShopLomixScene::resume()
+{
+    if (m_isOutdated)
+        Director::get().replace(routes().shopFor(define().DEF_ITEM_KIND_GOLD_GACHA));
+    else
+        askForCard();
 }
 
 void ShopLomixScene::openHistory()

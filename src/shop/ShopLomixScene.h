@@ -18,11 +18,13 @@ private:
     // Lets one tap through at a time.
     bool takes(std::function<void()> tap);
     void choose(const _SettlementData& product);
+    void resume();
     void openHistory();
     void unlock();
 
     bool m_isReady = false;
     bool m_isUnanswered = false;
+    bool m_isOutdated = false;
     // Waits for the publisher.
     std::function<void()> m_tap;
 };

@@ -273,9 +273,8 @@ TEST_F(Purchase, WhatTheStoreSaysIsHeard)
     chooseFirst();
     buy();
     game.answer("Giveup");
-    game.until<ShopLomixScene>();
     EXPECT_EQ(SettlementLib::getPaymentState(), SettlementLib::PaymentState::Ok);
-    game.restart();
-    game.comeHome();
+    game.run(1);
+    game.until<ShopLomixScene>();
     EXPECT_EQ(lomix(), before + 100);
 }
