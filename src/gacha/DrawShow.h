@@ -4,11 +4,7 @@
 
 // What every draw shows: a crystal breaks, a flag tells a moment early when something rare is in it, and
 // there it is. Whatever else was drawn follows, each after a tap. At the end all lie in a frame, and Next
-// leads on.
-//
-//     // A box gives characters and other things.
-//     EventGachaAnimScene::EventGachaAnimScene(Prizes prizes) : DrawShow(toDrawn(prizes)) {}
-//     void EventGachaAnimScene::reveal(size_t index) { if (!drawn(index).chara.chara_id) showPrize(index); }
+// leads on. EventGachaAnimScene, whose boxes give other things beside characters, shows how it is used.
 class DrawShow : public StagedScene {
 public:
     struct Drawn {

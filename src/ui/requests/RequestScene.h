@@ -23,16 +23,15 @@ struct RequestLook {
 // fails it says so, and the player may try that step again: what the server has done is never asked for
 // twice.
 //
-//     // Sends the locks changed on the detail screen.
-//     class CharaLockUpdate final : public RequestScene {
+//     // Tells the server that a part of the tutorial is over, and opens the next one.
+//     class TutorialInterChangeDownload final : public RequestScene {
 //         Request request() override
 //         {
-//             return {"chara/set_lock.php",
-//                     {{"lock_data", m_locks}},
-//                     {"user_chara"}};
+//             return {.path = "tutorial/inter_change_download.php",
+//                     .keys = {{"tuto_prog", m_progress}},
+//                     .parts = {"user_status"}};
 //         }
-//         void done() override { Director::get().pop(); }
-//         Dictionary m_locks;
+//         void done() override { WaitSceneChange::change(*this, routes().tutorialMypage()); }
 //     };
 class RequestScene : public Layer {
 public:
