@@ -287,10 +287,16 @@ TEST_F(BattleTest, AfterARevivalTheWholePartyFightsOn)
     Battle battle(data, puppets);
     open(battle, puppets);
     BattleField& field = battle.field();
-    for (int i = 0; i < field.partySize(); ++i) field.hurt(i, 1'000'000);
+    for (int i = 0; i < field.partySize(); ++i) {
+        field.addGauge(i, 20);
+        field.hurt(i, 1'000'000);
+    }
     run(battle, puppets, 60);
     ASSERT_EQ(battle.awaited(), Awaited::Tap);
     battle.revive();
+    // The result tells of it, and whoever had fallen gathers their skill anew.
+    EXPECT_EQ(field.progress.values.continue_cnt, 1);
+    for (int i = 0; i < field.partySize(); ++i) EXPECT_FALSE(field.isSkillReady(i));
     // In the healing light.
     EXPECT_EQ(battle.awaited(), Awaited::Effect);
     run(battle, puppets, 300);
@@ -528,6 +534,22 @@ TEST_F(BattleTest, NoBattleEverStandsStill)
         if (battle.isLame()) Missing::forget();
         EXPECT_TRUE(Missing::all().empty()) << "seed " << seed << ": " << Missing::all().front();
     }
+}
+
+// In the last moment, and nobody can do anything more.
+TEST_F(BattleTest, TimeAndPartyStandStillWhileTheLastEnemyFalls)
+{
+    BattleData data = Made::battle(1);
+    data.time = {.max = 6000, .now = 6000};
+    Puppets puppets;
+    Battle battle(data, puppets);
+    open(battle, puppets);
+    for (int i = 0; i < 5000 && !battle.field().isWon(); ++i) run(battle, puppets, 1);
+    battle.field().data.time.now = 1;
+    battle.touch(0, Gesture::FlickBack);
+    using enum Battle::Step;
+    EXPECT_EQ(play(battle, puppets), (std::vector{Fight, EndingStory, Clear, Friendship, Over}));
+    EXPECT_EQ(battle.field().data.members[0].position, define().DEF_BATTLE_POSITION_FORWARD);
 }
 
 TEST_F(BattleTest, ALimitHasAllOfItsTimeUnlessItIsSaidHowMuch)

@@ -25,6 +25,15 @@ protected:
             "battle/download_return.php",
             {{"not_ver_chk", 0}, {"not_mainte_chk", 0}, {"save_data", BattleReturnLib::readBattleSave()}});
     }
+    // What the result of a battle brings when the phone has counted this.
+    Dictionary win(int stage_id, Dictionary count = {}, int kind = 0)
+    {
+        const auto battle = readRecord<BattleData>(
+            visitor.post("battle/download.php", {{"event_flg", kind}, {"stage_id", stage_id}}));
+        visitor.post("battle/update.php");
+        count.set("rush_chara_cycle", writeList(battle.rush.rush_chara_cycle));
+        return visitor.post("battle/result.php", count);
+    }
     int act() { return int(visitor.post("login/download_user.php").dictionary("user_status").number("act")); }
 
     Visitor visitor;
@@ -217,38 +226,54 @@ TEST_F(Battles, GiveTheGiftOfTheFirstClearAsOftenAsItIsOffered)
 {
     constexpr double Hour = 3600;
     constexpr int Unlimited = 1024, Limited = 1025;
-    const auto win = [this](int stage_id) {
-        const auto battle = readRecord<BattleData>(
-            visitor.post("battle/download.php",
-                         {{"event_flg", define().DEF_QUEST_KIND_EVENT_QUEST}, {"stage_id", stage_id}}));
-        visitor.post("battle/update.php");
-        const Dictionary reply = visitor.post(
-            "battle/result.php", {{"rush_chara_cycle", writeList(battle.rush.rush_chara_cycle)}});
+    const auto hasGift = [this](int stage_id) {
+        const Dictionary reply = win(stage_id, {}, define().DEF_QUEST_KIND_EVENT_QUEST);
         EXPECT_EQ(reply.number("code"), 100);
         return reply.has("first_clear");
     };
     // Their quest opens at noon.
     visitor.server().step(12 * Hour);
-    EXPECT_TRUE(win(Unlimited));
-    EXPECT_TRUE(win(Limited));
+    EXPECT_TRUE(hasGift(Unlimited));
+    EXPECT_TRUE(hasGift(Limited));
     visitor.server().step(Hour);
-    EXPECT_FALSE(win(Unlimited));
+    EXPECT_FALSE(hasGift(Unlimited));
     visitor.server().step(23 * Hour);
-    EXPECT_FALSE(win(Unlimited));
-    EXPECT_TRUE(win(Limited));
+    EXPECT_FALSE(hasGift(Unlimited));
+    EXPECT_TRUE(hasGift(Limited));
+}
+
+TEST_F(Battles, GiveTheGiftOfAnAreaOnceAllOfItIsWon)
+{
+    // The first area has five stages.
+    visitor.server().win(3);
+    for (const auto& [stage_id, hasGift] : {std::pair(4, false), {5, true}, {5, false}})
+        EXPECT_EQ(win(stage_id).has("first_clear"), hasGift) << stage_id;
+}
+
+TEST_F(Battles, HaveRevivalsOnlyWhileTheyLast)
+{
+    const auto pay = [this] { return visitor.post("shop/set_revival_point.php").number("code"); };
+    visitor.post("battle/download.php");
+    EXPECT_EQ(pay(), 907);
+    visitor.post("battle/update.php");
+    EXPECT_EQ(pay(), 100);
+    visitor.post("battle/result.php");
+    EXPECT_EQ(pay(), 907);
 }
 
 TEST_F(Battles, MayBeWonByARushInTheirFirstMoment)
 {
-    visitor.post("battle/download.php", {{"stage_id", 1}});
-    visitor.post("battle/update.php");
+    // By now two take turns.
+    visitor.server().raise(3);
     const Dictionary rush{{"rush_tap_each", Dictionary{{"1", 40}}},
                           {"rush_reward_each", Dictionary{{"1", Dictionary{{"1", 2}}}}},
                           {"use_cnt", 1},
                           {"tap_cnt", 40},
                           {"max_tap_cnt", 40},
                           {"time_cnt", 0}};
-    EXPECT_EQ(visitor.post("battle/result.php", rush).number("code"), 100);
+    EXPECT_EQ(win(1, rush).number("code"), 100);
+    const auto next = readRecord<BattleData>(visitor.post("battle/download.php"));
+    EXPECT_EQ(next.rush.rush_chara_cycle, (std::vector<int32_t>{2, 1}));
 }
 
 TEST_F(Battles, OpenTheSecondExpeditionPartyWithTheTenthLevel)
@@ -256,14 +281,11 @@ TEST_F(Battles, OpenTheSecondExpeditionPartyWithTheTenthLevel)
     visitor.post("login/download_user.php");
     visitor.server().win(48);
     visitor.server().raise(9);
-    for (int win = 0, level = 9; level < 10; ++win) {
-        ASSERT_LT(win, 20);
+    for (int wins = 0, level = 9; level < 10; ++wins) {
+        ASSERT_LT(wins, 20);
         // Action points come back.
         visitor.server().step(24 * 3600);
-        const auto battle = readRecord<BattleData>(visitor.post("battle/download.php", {{"stage_id", 49}}));
-        visitor.post("battle/update.php");
-        const Dictionary reply = visitor.post(
-            "battle/result.php", {{"rush_chara_cycle", writeList(battle.rush.rush_chara_cycle)}});
+        const Dictionary reply = win(49);
         level = int(reply.dictionary("user_status").number("lv"));
         const Dictionary& party = reply.dictionary("user_explore").dictionary("2");
         EXPECT_EQ(readRecord<_ExplorePartyData>(party).open_flg, level == 10);

@@ -21,11 +21,6 @@ protected:
         Reply result;
         clear(player, {.stage_id = stage_id, .reward = {.party_id = 1}}, result);
     }
-    int32_t waitFor(int8_t event)
-    {
-        for (int day = 0; day < 30 && eventNow(realm, event).event_id < 1; ++day) realm.step(24 * 3600);
-        return eventNow(realm, event).event_id;
-    }
 };
 
 }  // namespace
@@ -64,14 +59,40 @@ TEST_F(RewardsTest, PlatinumMembersFindMoreChests)
 
 TEST_F(RewardsTest, ACampaignPaysOnceForJustWhatItAsks)
 {
-    // It is not the first purchase, which has gifts of its own. The first step is 500.
+    // It is not the first purchase, which has gifts of its own. The first steps are 500 and 2000.
     player.all_payment = 100;
-    for (const char* product : {"tesmir_jewel_g_ob_m", "tesmir_jewel_g_ob_100"}) {
+    for (const auto& [product, gifts] : {std::pair("tesmir_jewel_g_ob_m", 1u),
+                                         {"tesmir_jewel_g_ob_100", 1u},
+                                         {"tesmir_jewel_g_ob_1100", 1u},
+                                         {"tesmir_jewel_g_ob_530", 2u}}) {
         realm.accounts.orders.set(product, Dictionary{{"uid", player.own_id}, {"product_id", product}});
         creditPurchases(player);
-        EXPECT_EQ(player.gifts.size(), 1u) << product;
+        EXPECT_EQ(player.gifts.size(), gifts) << product;
     }
-    EXPECT_EQ(player.status.purchase_lomix, 600);
+    EXPECT_EQ(player.status.purchase_lomix, 500 + 100 + 1100 + 530);
+}
+
+// The boxes hold 1000 each, and that of the weapons grows a hundred times at most.
+TEST_F(RewardsTest, NobodyPaysForRoomThatDoesNotCome)
+{
+    const struct {
+        const char* path;
+        int16_t charas, weapons;
+        int8_t weaponsGrew;
+    } Cases[] = {{"shop/set_chara_ext.php", 995, 50, 0},
+                 {"shop/set_weapon_ext.php", 50, 995, 0},
+                 {"shop/set_weapon_ext.php", 50, 545, 99}};
+    for (const auto& [path, charas, weapons, weaponsGrew] : Cases) {
+        SCOPED_TRACE(testing::Message() << path << " after " << int(weaponsGrew));
+        player.status.chara_max = charas;
+        player.status.weapon_max = weapons;
+        player.status.weapon_ext_cnt = weaponsGrew;
+        player.status.give_lomix = 1000;
+        EXPECT_EQ(answer(player, path, {}).code, success().code);
+        EXPECT_NE(answer(player, path, {}).code, success().code);
+        EXPECT_EQ(player.status.chara_max + player.status.weapon_max, charas + weapons + 5);
+        EXPECT_EQ(player.status.give_lomix, 900);
+    }
 }
 
 TEST_F(RewardsTest, AGuestInTheTowerFindsHalfAsManyStonesMore)
