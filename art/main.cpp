@@ -189,7 +189,7 @@ int main(int count, char** arguments)
 
     const fs::path folder = arguments[2], stamp = arguments[3];
     for (auto& recipe : recipes) fs::create_directories((folder / recipe.path).parent_path());
-    // Archives are last, when what they hold is there.
+    // Archives are last, when they find what they hold and nothing else.
     auto archives =
         std::ranges::stable_partition(recipes, [](const Recipe& recipe) { return recipe.look() != "zip"; });
     const size_t others = recipes.size() - archives.size();
@@ -197,7 +197,6 @@ int main(int count, char** arguments)
         errors.watch(recipes[i], [&] { makeFile(recipes[i], folder / recipes[i].path); });
     };
     inParallel(others, makeNumber);
-    inParallel(archives.size(), [&](size_t i) { makeNumber(others + i); });
     if (errors.tell(arguments[1])) return 1;
 
     // What an earlier version of the recipes made and this one does not is taken away, unless another file of
@@ -209,6 +208,8 @@ int main(int count, char** arguments)
         if (!path.empty() && made.find("\n" + path + "\n") == std::string::npos &&
             fs::exists(folder / path) && fs::last_write_time(folder / path) <= fs::last_write_time(stamp))
             fs::remove(folder / path);
+    inParallel(archives.size(), [&](size_t i) { makeNumber(others + i); });
+    if (errors.tell(arguments[1])) return 1;
     std::ofstream(stamp) << made;
     return 0;
 }

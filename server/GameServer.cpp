@@ -32,7 +32,7 @@ tutorial on|off            whether new players go through it
 maintenance on|off         whether the game is told that there is one
 mail ADDRESS               the key to a new password that was sent there last
 give KIND:ID:NUM[,...]     to who plays, to be seen at the next login: 1 characters, 2 weapons, 3 materials,
-                           4 items, 5 gold, 6 diamonds
+                           4 items, 5 gold, 6 diamonds, 7 glory, 8 fate
 )";
 constexpr const char* CodePrefix = "DEF_RETURN_CODE_";
 // Of what was asked, while nobody wants to know.

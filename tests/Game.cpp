@@ -1,5 +1,7 @@
 #include "Game.h"
 
+#include <iostream>
+
 #include "engine/Missing.h"
 #include "tests/Requests.h"
 #include "tests/server/TheWorld.h"
@@ -7,6 +9,19 @@
 namespace {
 
 constexpr uint32_t Seed = 20140401;
+
+// Chance decides what some tests do. A failure says how to repeat it.
+class SeedTeller : public testing::EmptyTestEventListener {
+    void OnTestPartResult(const testing::TestPartResult& result) override
+    {
+        if (result.failed())
+            std::cout << "--gtest_random_seed=" << testing::UnitTest::GetInstance()->random_seed() << '\n';
+    }
+};
+const bool isSeedTold = [] {
+    testing::UnitTest::GetInstance()->listeners().Append(new SeedTeller);
+    return true;
+}();
 
 }  // namespace
 

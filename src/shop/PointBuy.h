@@ -7,7 +7,8 @@
 // SettlementLib tells; the scene closes by itself.
 class PointBuy final : public RequestScene {
 public:
-    // By its place in SettlementLib's list. The player may give up hearing what was credited.
+    // By its place in SettlementLib's list. When the answer about what was credited is lost and the player gives
+    // up asking, unheard is called.
     explicit PointBuy(int32_t product, std::function<void()> unheard = {});
 
 private:

@@ -130,8 +130,8 @@ TEST(Mypage, GuidesToWhatAMemberIsReadyFor)
                  {hidden, Awakening, "arousal "},
                  {young, nullptr, ""},
                  {both, LimitBreak, "powerup "}};
-    for (const auto& [member, icon, opened] : Cases) {
-        SCOPED_TRACE(&member - &Cases[0].member);
+    for (int number = 0; const auto& [member, icon, opened] : Cases) {
+        SCOPED_TRACE(number++);
         game.opened.clear();
         standAlone(member);
         game.goHome();

@@ -212,13 +212,19 @@ TEST(World, GivesOnlyWhatThereIs)
     for (const auto& [table, list] : {std::pair{"login_campaigns", "presents"},
                                       {"campaigns", "item_list"},
                                       {"extra_rewards", "reward"},
-                                      {"story_map_stages", "first_clear"}})
+                                      {"story_map_stages", "first_clear"},
+                                      {"tower_rewards", "rewards"},
+                                      {"box_prizes", "prize"},
+                                      {"explores", "finds"},
+                                      {"gacha", "bonus"}})
         for (const auto& [id, record] : world.table(table)) {
             if (record.dictionary()->text(list).empty()) continue;
             const auto rewards = readRewards(world, record.dictionary()->text(list));
             EXPECT_EQ(rewards.size(), Str::split(record.dictionary()->text(list), ",").size());
             for (const auto& reward : rewards) check(table, id, reward);
         }
+    for (const auto& reward : readRewards(world, world.table("packs").text("first_purchase")))
+        check("packs", "first_purchase", reward);
 }
 
 // The choice of a first shot is never offered, so it has none.
