@@ -24,7 +24,7 @@ _FriendData setData(const Dictionary& player);
 _FriendData setData(const Dictionary& players, int number);
 Dictionary dicSetData(const _FriendData& player);
 
-// They come with the friends' screen, not with the login.
+// They come with "friend/download.php", not with the login.
 bool writeMyData(const Dictionary& friends);
 std::vector<_FriendData> readAllMyData();
 // Players who ask to be friends and wait for an answer.
