@@ -117,9 +117,8 @@ TEST_F(ExtraTest, AStageWithoutTriesLeftIsNotOffered)
     EXPECT_FALSE(game.sees("img/event_extra/stage_2107.png"));
 
     // Those of an area with hours come back each day, also for whoever keeps the game open.
-    Director::get().replaceAll(routes().eventExtra());
-    game.run(1);
-    game.tap(Attack);
+    game.run(0.6);
+    game.back();
     game.until<EventExtraAreaScene>();
     Clock::shift(Day);
     game.run(5);

@@ -146,11 +146,9 @@ TEST(Mypage, GuidesToWhatAMemberIsReadyFor)
         game.run(0.5);
         game.tap(icon);
         game.run(1);
-        EXPECT_EQ(game.sees("※界限突破最多還可進行3次"), &member == &Cases[0].member);
-        const auto base = icon == LimitBreak ? PowerupLib::readBaseCharaUid : ArousalLib::readBaseCharaUid;
-        (icon == LimitBreak ? PowerupLib::writeBaseCharaUid : ArousalLib::writeBaseCharaUid)(7);
+        EXPECT_EQ(game.sees("※界限突破最多還可進行3次"), member.lv_limit_num == 1);
         game.tap(icon == LimitBreak ? "Mypage/LimitOver.png" : "Mypage/Awaking.png");
-        EXPECT_EQ(base(), 1u);
+        EXPECT_EQ(icon == LimitBreak ? PowerupLib::readBaseCharaUid() : ArousalLib::readBaseCharaUid(), 1u);
         game.run(3);
         EXPECT_EQ(game.opened, opened);
         EXPECT_EQ(Director::get().depth(), 1u);

@@ -21,18 +21,7 @@ struct RequestLook {
 // A screen that asks the game server for something and goes on when it has been done. It sends, waits, stores
 // the reply, makes the login check, fetches the files that the reply lists and reports them. When a step
 // fails it says so, and the player may try that step again: what the server has done is never asked for
-// twice.
-//
-//     // Tells the server that a part of the tutorial is over, and opens the next one.
-//     class TutorialInterChangeDownload final : public RequestScene {
-//         Request request() override
-//         {
-//             return {.path = "tutorial/inter_change_download.php",
-//                     .keys = {{"tuto_prog", m_progress}},
-//                     .parts = {"user_status"}};
-//         }
-//         void done() override { WaitSceneChange::change(*this, routes().tutorialMypage()); }
-//     };
+// twice. TutorialInterChangeDownload is a small one; most screens only need ask() of Ask.h.
 class RequestScene : public Layer {
 public:
     explicit RequestScene(const RequestLook& look = {});
