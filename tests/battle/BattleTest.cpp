@@ -151,10 +151,14 @@ TEST_F(BattleTest, EachSkillActsOnThoseItNeedsAndTheFightGoesOn)
             EXPECT_TRUE(type > 2 || hurt >= type);
             EXPECT_EQ(stopped, type == 6 ? 1 : type == 7 ? 2 : 0);
             EXPECT_EQ(other.hp > other.hp_max - 1500, type == 3 || protects);
-            EXPECT_EQ(!other.at_up_turn[0].empty(), type == 4);
+            EXPECT_EQ(other.at_up_turn[0].size(), type == 4 ? 16u : 0u);
             EXPECT_EQ(!field.enemies()[1].at_down_turn[0].empty(), type == 5);
             EXPECT_EQ(other.enemy_skill_id == 0, protects);
             EXPECT_EQ(other.act_skill_frame_cnt.contains(type), protects);
+            // Whoever is weakened strikes less hard.
+            const int32_t life = other.hp;
+            battle.enemyHits(1);
+            EXPECT_EQ(life - other.hp < 30, type == 5);
         }
 }
 
@@ -231,6 +235,7 @@ TEST_F(BattleTest, WhomARushHasBeatenDoesNotFallAgain)
     for (auto& one : battle.field().data.members) one.cool_time = 30000;
     battle.field().progress.rushGauge = define().DEF_BATTLE_RUSH_GAUGE_MAX;
     ASSERT_TRUE(battle.startRush());
+    EXPECT_EQ(battle.field().progress.rushGauge, 0);
     run(battle, puppets, 60);
     EXPECT_EQ(battle.step(), Step::Fight);
     EXPECT_EQ(battle.field().enemyDown, (std::vector{true, false}));
@@ -293,6 +298,9 @@ TEST_F(BattleTest, AfterARevivalTheWholePartyFightsOn)
     }
     run(battle, puppets, 60);
     ASSERT_EQ(battle.awaited(), Awaited::Tap);
+    // Nobody is revived in the tower.
+    field.data.kind = define().DEF_QUEST_KIND_EVENT_TOWER;
+    EXPECT_EQ(battle.revivalsLeft(0), 0);
     battle.revive();
     // The result tells of it, and whoever had fallen gathers their skill anew.
     EXPECT_EQ(field.progress.values.continue_cnt, 1);
@@ -489,7 +497,8 @@ TEST_F(BattleTest, AFieldEffectChangesTheMembersForItsWaveAlone)
     data.fieldEffects[1].all_effect = {{d.DEF_FIELD_EFFECT_HP_AT_CHANGE, 1.0f},
                                        {d.DEF_FIELD_EFFECT_HEAL_SEALED, 1.0f},
                                        {d.DEF_FIELD_EFFECT_ACT_SKILL_GAUGE, 2.0f}};
-    data.fieldEffects[2].all_effect = {{d.DEF_FIELD_EFFECT_GIVEN_DAMAGE, 2.0f}};
+    data.fieldEffects[2].all_effect = {{d.DEF_FIELD_EFFECT_GIVEN_DAMAGE, 2.0f},
+                                       {d.DEF_FIELD_EFFECT_RECEIVE_DAMAGE, 2.0f}};
     Puppets puppets;
     Battle battle(data, puppets);
     open(battle, puppets);
@@ -506,6 +515,12 @@ TEST_F(BattleTest, AFieldEffectChangesTheMembersForItsWaveAlone)
     EXPECT_EQ(one.hp, 750 + 150);
     EXPECT_EQ(one.at_total, 400);
     EXPECT_EQ(field.data.actSkills[1].use_point, 20);
+    // Here they take and deal twice as much as elsewhere.
+    const int32_t life = field.data.members[0].hp, enemy = field.data.waves[1][0].hp;
+    battle.enemyHits(0);
+    EXPECT_NEAR(life - field.data.members[0].hp, 100, 20);
+    for (int i = 0; i < 200 && field.data.waves[1][0].hp == enemy; ++i) run(battle, puppets, 1);
+    EXPECT_NEAR(enemy - field.data.waves[1][0].hp, 800, 80);
 }
 
 // Killed on the way to the next wave, a battle has nothing left of the effect of the last one.

@@ -177,6 +177,8 @@ TEST_F(QuestRoad, BringsTheSameChoiceIntoEachKindOfBattle)
 
 TEST_F(QuestRoad, TakesThePartyAtTheTapAndNothingElseUntilTheBattle)
 {
+    // Just enough for the stage.
+    setStatus("act", 3);
     fillSecondParty();
     QuestChoice choice{.area_id = 1, .stage_id = 1, .helper_id = 900001};
     show<QuestPartyScene>(routes().partyChoice(choice));

@@ -37,6 +37,10 @@ TEST_F(Draws, GiveWhatTheySay)
     for (const auto& [id, draw] : realm.world.table("gacha")) {
         SCOPED_TRACE(id);
         const DrawPool pool(realm.world, *draw.dictionary());
+        // Nobody who only helps others grow.
+        for (const auto& rarity : pool.rarities())
+            for (const uint32_t chara : rarity.charas)
+                EXPECT_FALSE(realm.world.record("charas", chara).text("abilities").empty()) << chara;
         std::map<int64_t, int> drawn;
         for (int i = 0; i < Times; ++i)
             ++drawn[realm.world.record("charas", pool.pick(realm)).number("rare_id")];

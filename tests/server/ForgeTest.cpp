@@ -23,6 +23,8 @@ TEST(Forge, WorksOnlyWithWhatThePlayerHas)
     // Iron and wood that nobody carries.
     ASSERT_EQ(visitor.server().command("give 2:5:1"), "");
     ASSERT_EQ(visitor.server().command("give 2:1:1"), "");
+    // All that the twenty-first weapon takes, which no stage has shown yet.
+    ASSERT_EQ(visitor.server().command("give 3:17:1,3:13:2,3:9:3,3:7:5,5:0:20000"), "");
     const Dictionary weapons = weaponsOf(visitor);
     uint32_t free = 0, poor = 0, carried = 0;
     for (const auto& [u_id, value] : weapons) {
@@ -41,7 +43,6 @@ TEST(Forge, WorksOnlyWithWhatThePlayerHas)
         {"weapon/set_create.php", {{"weapon_id", 6}}, true},
         {"weapon/set_create.php", {{"weapon_id", 5}}, false},
         {"weapon/set_create.php", {{"weapon_id", 1}}, false},
-        // The stage for this one is far away.
         {"weapon/set_create.php", {{"weapon_id", 21}}, false},
         {"weapon/set_alchemy.php", mix(2, 3, 4), false},
         {"weapon/set_alchemy.php", mix(1, 5, 4), false},

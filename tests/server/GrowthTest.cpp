@@ -154,6 +154,8 @@ TEST_F(ServerGrowthTest, AnAwakeningNeedsTheLevelAndTheRightMaterials)
     const bool hasSucceeded = reply.number("success_flg") == 1;
     const Dictionary& after = reply.dictionary("user_chara").dictionary(toText(int64_t{base}));
     EXPECT_EQ(after.number("arousal_quant"), hasSucceeded ? 0 : 1);
+    // The second ability of the fourth rarity is 16000; before it, four materials were 20 each.
+    EXPECT_EQ(reply.dictionary("user_status").number("money"), 10000 + 100000 - 4 * 20 - 16000);
     EXPECT_EQ(reply.text("ability_name"), hasSucceeded ? after.text("abi_name2") : "");
     EXPECT_EQ(kind(34), 0u);
 }

@@ -52,9 +52,21 @@ TEST_F(RewardsTest, PlatinumMembersFindMoreChests)
         }
         return double(count - 1000);
     };
+    const auto reward = [this] {
+        return makeBattle(player, int8_t(d.DEF_QUEST_KIND_NORMAL), 41, 1, 900004).reward;
+    };
+    const auto few = reward();
     const double before = chests();
     player.all_payment = 60000;
+    const auto more = reward();
+    EXPECT_EQ(more.drop_money, few.drop_money * 12 / 10);
+    EXPECT_EQ(more.chara_exp, few.chara_exp * 12 / 10);
     EXPECT_NEAR(chests() / before, 1.15, 0.08);
+    // And their expeditions of a quarter of an hour take a tenth less.
+    player.status.explore_max = 1;
+    player.expeditions[1] = {.party_id = 1, .chara_uid = player.parties[1].chara_uid};
+    answer(player, "explore/set_start.php", {{"party_id", 1}, {"explore_id", 1}});
+    EXPECT_EQ(player.expeditions[1].clear_time, int32_t(realm.now()) + 900 * 9 / 10);
 }
 
 TEST_F(RewardsTest, ACampaignPaysOnceForJustWhatItAsks)

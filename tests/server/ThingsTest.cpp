@@ -53,6 +53,9 @@ TEST(Things, OnlyWhatIsThePlayersOwnIsLockedEquippedAndSold)
         SCOPED_TRACE(path);
         EXPECT_EQ(visitor.post(path, request).number("code") == Success, isRight) << Json::write(request);
     }
+    // Two weapons for 600 each, and twelve pieces of ore for 10.
+    EXPECT_EQ(visitor.post("login/download_user.php").dictionary("user_status").number("money"),
+              10000 + 2 * 600 + 12 * 10);
     // A sold weapon has left its carrier.
     const Dictionary after = visitor.post("login/download_chara.php").dictionary("user_chara");
     EXPECT_EQ(after.dictionary(toText(int64_t{chara})).number("weapon_uid"), 0);
