@@ -33,8 +33,7 @@ struct Known {
     void add(const std::string& path, const std::string& md5)
     {
         cache.set(path, md5);
-        pending.erase(path);
-        if (pending.empty())
+        if (pending.erase(path) && pending.empty())
             save();
         else
             Files::append(File::fullPath(AddedFile), md5 + " " + path + "\n");
@@ -113,9 +112,15 @@ void DownloadLib::Init_DL_FILE_CacheFile()
 
 void DownloadLib::SetDLFile_To_CacheFile(const std::string& path, std::string_view bytes)
 {
-    std::string md5 = known->pending.text(path);
-    if (md5.empty() || md5 != Digest::md5(bytes)) return;
-    known->add(path, md5);
+    const std::string md5 = Digest::md5(bytes), listed = known->pending.text(path);
+    if (listed.empty() || listed == md5) known->add(path, md5);
+}
+
+bool DownloadLib::hasCome(const std::string& path)
+{
+    if (!File::fileExists(path)) return false;
+    if (known->pending.has(path)) SetDLFile_To_CacheFile(path, File::readBinary(path).value_or(""));
+    return !known->pending.has(path);
 }
 
 void DownloadLib::loseFile(const std::string& fullPath)

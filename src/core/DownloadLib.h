@@ -21,8 +21,10 @@ std::vector<std::string> setDLPath(const Dictionary& reply);
 // Begins a new login: nothing listed before is waited for any longer. When a file has gone from the phone, no
 // version of the list holds any more, so that the server names all of them again.
 void Init_DL_FILE_CacheFile();
-// Remembers a fetched file, if its bytes are the ones that were listed.
+// Remembers a file that has come, unless other bytes were listed for it.
 void SetDLFile_To_CacheFile(const std::string& path, std::string_view bytes);
+// Whether a file need not be fetched any more, as when an archive has brought it before its turn.
+bool hasCome(const std::string& path);
 // A downloaded file that cannot be read any more goes, and the sign of the archive that has brought it, so
 // that the next login fetches them again. Others are left alone.
 void loseFile(const std::string& fullPath);

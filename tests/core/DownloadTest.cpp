@@ -51,6 +51,7 @@ TEST(Download, ListsWhatIsMissingOrHasChanged)
     File::writeBinary("unknown.png", "2");
     // Not the bytes that were listed: it stays, but will be fetched again.
     DownloadLib::SetDLFile_To_CacheFile("unknown.png", "2");
+    EXPECT_FALSE(DownloadLib::hasCome("unknown.png"));
 
     phone.start();
     EXPECT_EQ(DownloadLib::setDLPath(listing({{"same.png", "1"}, {"unknown.png", "1"}, {"new.png", "1"}})),
@@ -72,7 +73,9 @@ TEST(Download, TheListsVersionIsKeptOnceAllItsFilesAreThere)
     DownloadLib::SetDLFile_To_CacheFile("a.png", "a");
     DownloadLib::Save_DL_FILE_Ver();
     EXPECT_EQ(DownloadLib::readCacheVersion(), "");
-    DownloadLib::SetDLFile_To_CacheFile("b.png", "b");
+    // An archive had it in it.
+    File::writeBinary("b.png", "b");
+    EXPECT_TRUE(DownloadLib::hasCome("b.png"));
     DownloadLib::Save_DL_FILE_Ver();
 
     phone.start();

@@ -2,6 +2,7 @@
 #include <filesystem>
 #include <set>
 
+#include "core/DownloadLib.h"
 #include "core/File.h"
 #include "core/ObjCMyStd.h"
 #include "core/Routes.h"
@@ -75,19 +76,19 @@ TEST(Login, AFreshPhoneComesHomeAndFetchesNothingTwice)
     const auto files = listed(game);
     EXPECT_GT(files.size(), 50u);
     EXPECT_TRUE(std::ranges::is_sorted(files));
+    EXPECT_NE(DownloadLib::readCacheVersion(), "");
     game.restart();
     game.comeHome();
-    for (const std::string& path : files) {
-        EXPECT_TRUE(File::fileExists(path)) << path;
-        EXPECT_EQ(game.server().gets(path), 1) << path;
-    }
+    EXPECT_EQ(listed(game), std::vector<std::string>{});
+    for (const std::string& path : files) EXPECT_TRUE(File::fileExists(path)) << path;
 
     // But what has gone from the phone.
     File::dropFile(First);
     game.restart();
     game.comeHome();
     EXPECT_TRUE(File::fileExists(First));
-    for (const std::string& path : files) EXPECT_EQ(game.server().gets(path), path == First ? 2 : 1) << path;
+    EXPECT_EQ(listed(game), std::vector<std::string>{First});
+    for (const std::string& path : files) EXPECT_LE(game.server().gets(path), path == First ? 2 : 1) << path;
 }
 
 TEST(Login, EachDamagedFileOfThePhoneIsMadeGood)

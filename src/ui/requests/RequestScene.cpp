@@ -301,7 +301,7 @@ void RequestScene::fetch()
     auto& [files, fetched, skipsExisting, versions] = m_listed;
     const auto isWanted = [this](size_t file) {
         return file < m_listed.files.size() &&
-               (!m_listed.skipsExisting || !File::fileExists(m_listed.files[file]));
+               (!m_listed.skipsExisting || !DownloadLib::hasCome(m_listed.files[file]));
     };
     while (fetched < files.size()) {
         const std::string& path = files[fetched];
