@@ -96,12 +96,21 @@ bool Player::isGiftBoxFull() const
     return std::ssize(gifts) >= std::max<int>(1, realm.define().DEF_PRESENT_BOX_MAX);
 }
 
+bool Player::isExpired(const _PresentData& gift) const
+{
+    return gift.delete_date > 0 && gift.delete_date <= realm.now();
+}
+
+void Player::dropExpiredGifts()
+{
+    std::erase_if(gifts, [this](const auto& gift) { return isExpired(gift.second); });
+}
+
 void Player::addGift(const _NamedRewardData& thing, std::string message, int days)
 {
     while (isGiftBoxFull()) {
-        const auto expired = std::ranges::find_if(gifts, [this](const auto& gift) {
-            return gift.second.delete_date && gift.second.delete_date <= realm.now();
-        });
+        const auto expired =
+            std::ranges::find_if(gifts, [this](const auto& gift) { return isExpired(gift.second); });
         std::erase_if(loot_gifts, [this](uint32_t gift) { return !gifts.contains(gift); });
         gifts.erase(expired != gifts.end() ? expired
                     : loot_gifts.empty()   ? gifts.begin()

@@ -118,6 +118,9 @@ public:
     void recoverAct();
 
     bool isGiftBoxFull() const;
+    // Nobody can accept it any more.
+    bool isExpired(const _PresentData& gift) const;
+    void dropExpiredGifts();
     // Into the gift box. When it is full, an expired gift makes room, or loot, or the oldest. The thing needs
     // its name and looks, and is the title; the message says where it comes from. With a number of days it
     // can only be accepted so long.

@@ -75,6 +75,7 @@ Reply login_bonus_give(Player& player, const Dictionary&)
     if (awaitsLoginBonus(player)) {
         player.bonus_day = player.realm.today();
         player.gift_before_bonus = player.last_gift;
+        player.dropExpiredGifts();
         countDeed(player, "login");
         giveDay(player);
         giveLoginCampaigns(player);

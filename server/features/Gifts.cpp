@@ -48,9 +48,8 @@ enum class Taking { Done, Expired, NoRoom };
 
 Taking takeGift(Player& player, uint32_t u_id)
 {
-    const int64_t now = player.realm.now();
     _PresentData gift = player.gifts.at(u_id);
-    if (gift.delete_date > 0 && gift.delete_date < now) {
+    if (player.isExpired(gift)) {
         player.gifts.erase(u_id);
         return Taking::Expired;
     }
@@ -64,9 +63,9 @@ Taking takeGift(Player& player, uint32_t u_id)
     if (std::erase(player.alchemy_gifts, u_id))
         player.weapons[player.last_uid].special_flg = player.realm.define().DEF_WEAPON_SPECIAL_FLG_ALCHEMY;
     player.gifts.erase(u_id);
-    gift.make_date = now;
+    gift.make_date = player.realm.now();
     auto& taken = player.state<TakenGifts>().gifts;
-    forgetOld(taken, now);
+    forgetOld(taken, gift.make_date);
     taken[u_id] = std::move(gift);
     return Taking::Done;
 }
@@ -79,9 +78,12 @@ Reply afterTaking()
 
 Reply presentbox_accept(Player& player, const Dictionary& request)
 {
-    const auto gift = player.gifts.find(uint32_t(request.number("present_uid")));
-    if (gift == player.gifts.end()) return refusal(&_Define::DEF_RETURN_CODE_PARAM_ERROR);
+    const auto u_id = request.number("present_uid");
+    if (u_id < 1 || u_id > player.last_gift) return refusal(&_Define::DEF_RETURN_CODE_PARAM_ERROR);
     Reply reply = afterTaking();
+    const auto gift = player.gifts.find(uint32_t(u_id));
+    // A newer one has taken its place, or another phone has accepted it.
+    if (gift == player.gifts.end()) return reply.with("delete_date_over", true);
     reply.withList(rewardFiles(player.realm.world, {gift->second.pri_id, gift->second.kind}));
     const Taking taking = takeGift(player, gift->first);
     if (taking == Taking::NoRoom) return refusal(&_Define::DEF_RETURN_CODE_OVER_POSS_ERROR);

@@ -52,6 +52,7 @@ Reply download_weapon(Player& player, const Dictionary&)
 
 Reply download_present(Player& player, const Dictionary&)
 {
+    player.dropExpiredGifts();
     Reply reply = success({"user_present", "user_present_hist"});
     for (const auto& [u_id, gift] : player.gifts)
         reply.withFiles(rewardFiles(player.realm.world, {gift.pri_id, gift.kind}));

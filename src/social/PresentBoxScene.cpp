@@ -5,6 +5,7 @@
 #include "core/Str.h"
 #include "core/Time.h"
 #include "core/UserLib.h"
+#include "engine/Clock.h"
 #include "engine/data/Fill.h"
 #include "engine/Director.h"
 #include "engine/nodes/ColorLayer.h"
@@ -171,9 +172,14 @@ void PresentBoxScene::accept(const _PresentData& gift)
                             .parts = GiftParts,
                             .version = UserLib::PresentBoxVersion},
                 .next =
-                    [](Layer& asking, const Dictionary& reply) {
+                    [gift](Layer& asking, const Dictionary& reply) {
+                        const bool isGone = reply.number("delete_date_over") != 0;
+                        // Or a newer one has pushed it out of the full box.
+                        const bool isLate = gift.delete_date > 0 && gift.delete_date <= Clock::now();
                         showBox(asking, false,
-                                reply.number("delete_date_over") ? "因為超過收取期限\n已經無法取得了。" : "");
+                                !isGone  ? ""
+                                : isLate ? "因為超過收取期限\n已經無法取得了。"
+                                         : "已經無法取得了。");
                     },
                 .messages = {{&_Define::DEF_RETURN_CODE_OVER_POSS_ERROR, "持有數量已達上限\n因此無法取得。"}},
                 .look = {.wait = RequestLook::Wait::LoadingScreenForFiles}});

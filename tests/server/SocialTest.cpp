@@ -129,11 +129,15 @@ TEST_F(Social, GiftsAreTakenOnceInTimeAndWithRoom)
     EXPECT_EQ(gifts().size(), before - 1);
     EXPECT_EQ(reply.dictionary("user_present_hist").size(), 1u);
     EXPECT_EQ(reply.number("delete_date_over"), 0);
-    EXPECT_EQ(ask("presentbox/accept.php", {{"present_uid", gold.u_id}}), 907);
+    // What is gone gives nothing, but the box as it is now.
+    ASSERT_EQ(ask("presentbox/accept.php", {{"present_uid", gold.u_id}}), Success);
+    EXPECT_EQ(UserLib::setStatusData(reply.dictionary("user_status")).money, money + gold.num);
+    EXPECT_EQ(gifts().size(), before - 1);
+    EXPECT_EQ(reply.number("delete_date_over"), 1);
+    EXPECT_EQ(ask("presentbox/accept.php", {{"present_uid", 1000}}), 907);
 
     // The login's gifts last a month, the others for ever.
     visitor.server().step(31 * Day);
-    ask("login_bonus/give.php");
     ASSERT_EQ(ask("presentbox/lump_accept.php", {{"accept_flg", 1}, {"where_flg", 1}}), Success);
     EXPECT_GT(reply.number("delete_date_over"), 0);
     EXPECT_EQ(reply.number("max_flg"), 0);
@@ -142,6 +146,12 @@ TEST_F(Social, GiftsAreTakenOnceInTimeAndWithRoom)
     visitor.server().step(15 * Day);
     ask("login/download_present.php");
     EXPECT_TRUE(reply.dictionary("user_present_hist").empty());
+    // Those that have expired are gone from the box that a login finds.
+    ask("login_bonus/give.php");
+    EXPECT_FALSE(gifts().empty());
+    visitor.server().step(31 * Day);
+    ask("login/download_present.php");
+    EXPECT_TRUE(gifts().empty());
 }
 
 TEST_F(Social, MissionsCountWhatWasDoneAndPayOnce)

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "core/File.h"
 #include "core/Routes.h"
 #include "engine/data/Fill.h"
+#include "records/home/PresentBoxLib.h"
 #include "social/FriendScreens.h"
 #include "social/InvitationScene.h"
 #include "social/MissionScenes.h"
@@ -127,6 +129,28 @@ TEST(SocialRequests, AFailedApplicationCanOnlyBeClosed)
     game.tap("Popup/Button/Close.png");
     game.until<FriendSearchScene>();
     EXPECT_EQ(game.server().posts("friend/set_apply.php"), 1);
+}
+
+// As another phone of the player may have done it, or a newer gift in a full box.
+TEST(SocialRequests, AGiftThatIsGoneLeavesTheBox)
+{
+    Game game;
+    game.comeHome();
+    const Dictionary before = File::readDictionary("MyPresentData.plist");
+    const auto accept = [&] {
+        Director::get().replace(routes().presentBox());
+        game.run(1);
+        game.tap("PresentBox/AcceptButton.png");
+        game.run(1);
+    };
+    accept();
+    const size_t left = PresentBoxLib::readAllData().size();
+    ASSERT_EQ(left, before.size() - 1);
+    PresentBoxLib::writeData(before);
+    accept();
+    game.answer("Next", "已經無法取得了。");
+    game.until<PresentBoxScene>();
+    EXPECT_EQ(PresentBoxLib::readAllData().size(), left);
 }
 
 TEST(SocialRequests, AnApplicationMayWaitForItsAnswer)
