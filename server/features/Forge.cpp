@@ -93,7 +93,8 @@ Reply give(Player& player, uint32_t weapon_id, bool isGreat, int8_t special_flg 
         if (isGreat) player.great_gifts.push_back(player.last_gift);
         if (special_flg) player.alchemy_gifts.push_back(player.last_gift);
     }
-    Reply reply = success({"user_status", "user_weapon", "user_material", "user_material_num"});
+    Reply reply =
+        success({"user_status", "user_weapon", "user_material", "user_material_num", "user_mission"});
     if (!hasRoom) reply.parts.push_back("user_present");
     return reply.with("result_data", writeRecord(result))
         .with("present_flg", hasRoom ? 0 : 1)
@@ -112,7 +113,7 @@ Reply weapon_set_create(Player& player, const Dictionary& request)
         if (!Player::spend(player.materials, made.material_id[slot], made.material_num[slot]))
             return refusal(Dishonest);
     Reply reply = give(player, weapon_id, player.realm.chance(5) == 0);
-    reply.parts.insert(reply.parts.end(), {"user_create_weapon", "user_mission"});
+    reply.parts.push_back("user_create_weapon");
     return reply;
 }
 

@@ -130,7 +130,7 @@ void WeaponAlchemyScene::mix(Popup& popup)
         {.request = {.path = "weapon/set_alchemy.php",
                      .keys = {{"main_material", m_main.u_id}, {"sub_material", subs}},
                      .parts = {"user_status", "user_weapon", "user_material", "user_material_num",
-                               "weapon_img_id"},
+                               "weapon_img_id", optional("user_mission")},
                      .read = isWhole},
          .next = [](Layer&, const Dictionary& reply) {
              RewardShowAnimScene::show(

@@ -2,6 +2,7 @@
 
 #include "core/Sound.h"
 #include "core/UserLib.h"
+#include "records/home/MissionLib.h"
 #include "records/home/PresentBoxLib.h"
 #include "records/things/MaterialLib.h"
 #include "tests/Game.h"
@@ -127,6 +128,9 @@ TEST_F(ForgeTest, MaterialsAreMixedInTheOrderOfChoosing)
     game.answer("Alchemy");
     leaveAnimation<WeaponAlchemyScene>();
     EXPECT_TRUE(game.sees("Weapon/AlchemySelectMain.png"));
+    const auto missions = MissionLib::readAllMissionData();
+    EXPECT_EQ(std::ranges::find(missions, "武器收藏家", &_MissionData::title)->cnt,
+              int(WeaponLib::readAllData().size()));
 
     // The key leads back to the choice of the main material, and from there out of it.
     game.tap("32,340");
