@@ -81,6 +81,12 @@ bool hasEntered(const Player& player, const _EventAfterData& tower)
     return tower.event_id > 0 && player.state<TowerClimb>().run == tower.start_time;
 }
 
+void enterTower(Player& player)
+{
+    const _EventAfterData tower = towerNow(player.realm);
+    if (tower.event_id > 0) stateIn<TowerClimb>(player, tower).end = tower.end_time;
+}
+
 std::vector<EventTowerStage> towerBlocksOf(const Player& player, const _EventAfterData& tower)
 {
     std::vector<EventTowerStage> blocks;

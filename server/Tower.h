@@ -26,6 +26,8 @@ struct TowerClimb {
 _EventAfterData towerNow(const Realm& realm);
 _EventAfterData towerBefore(const Realm& realm);
 bool hasEntered(const Player& player, const _EventAfterData& tower);
+// The one that stands now, if one does.
+void enterTower(Player& player);
 
 // The blocks that the player has come to, as the game reads them.
 std::vector<EventTowerStage> towerBlocksOf(const Player& player, const _EventAfterData& tower);

@@ -58,7 +58,7 @@ Reply event_tower_update_first(Player& player, const Dictionary&)
     const Realm& realm = player.realm;
     const _EventAfterData tower = towerNow(realm);
     if (tower.event_id < 1) return refusal(Over);
-    stateIn<TowerClimb>(player, tower).end = tower.end_time;
+    enterTower(player);
     Reply reply = success({"user_event_tower_data"});
     tellEventStory(realm.world, tower.event_id, "entry", reply);
     return reply;

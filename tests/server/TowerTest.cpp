@@ -189,4 +189,10 @@ TEST_F(Tower, PaysForPlacesWhenItIsOverAndBeginsAnew)
     EXPECT_TRUE(reply.has("user_event_tower_data"));
     EXPECT_EQ(standing().floor, 0);
     EXPECT_EQ(standing().gacha_point, 0);
+
+    // Who is made to win in the next one has entered it.
+    visitor.server().step(21 * Day);
+    visitor.server().command("win 2301");
+    ask("login/download_event.php");
+    EXPECT_EQ(standing().floor, 5);
 }
