@@ -146,6 +146,8 @@ TEST(LoginPopupLib, AHiddenPopupComesBackTheNextDay)
     EXPECT_TRUE(LoginPopupLib::writeHideFlg(5));
     EXPECT_FALSE(LoginPopupLib::readHideFlg(5));
     EXPECT_TRUE(LoginPopupLib::readHideFlg(6));
+    File::writeDictionary("LoginPopupFlg6.plist", {{"day", 3}, {"month", 5}, {"year", 2016}});
+    EXPECT_FALSE(LoginPopupLib::readHideFlg(6));
     Clock::freeze(may(3, 23, 59, 59));
     EXPECT_FALSE(LoginPopupLib::readHideFlg(5));
     Clock::freeze(may(4, 0));

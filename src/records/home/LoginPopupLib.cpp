@@ -1,5 +1,7 @@
 #include "records/home/LoginPopupLib.h"
 
+#include <algorithm>
+
 #include "core/AssetPath.h"
 #include "core/DefineLib.h"
 #include "core/Time.h"
@@ -24,7 +26,12 @@ namespace LoginPopupLib {
 bool writeData(const Dictionary& popups) { return popupFile.writeOrEmpty(popups); }
 std::vector<_LoginPopupData> readAllData() { return readKeys<_LoginPopupData>(popupFile.read()); }
 
-bool readHideFlg(int32_t popup_id) { return File::readDictionary(hideFile(popup_id)) != today(); }
+bool readHideFlg(int32_t popup_id)
+{
+    const Dictionary hidden = File::readDictionary(hideFile(popup_id));
+    return std::ranges::any_of(today(),
+                               [&](const auto& part) { return hidden.text(part.key) != *part.value.text(); });
+}
 bool writeHideFlg(int32_t popup_id) { return File::writeDictionary(hideFile(popup_id), today()); }
 
 std::string getLoginPopupImgPath(int32_t img_id)
