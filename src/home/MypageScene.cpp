@@ -245,11 +245,10 @@ void MypageScene::addReadiness(const Readiness& readiness, const _CharaData& cha
             readiness.remember(u_id);
             WaitSceneChange::change(popup, (routes().*readiness.target)());
         };
-        showPopup(
-            *this,
-            {.frame = PopupLib::makeTitledFrame(readiness.title),
-             .lines = {readiness.text, {fill(readiness.note, breaksLeft), 14, Red}},
-             .buttons = {{std::move(face), go, "SE/All/MenuSelect.wav"}, {"Popup/Button/Close.png"}}});
+        showPopup(*this,
+                  {.frame = PopupLib::makeTitledFrame(readiness.title),
+                   .lines = {readiness.text, {fill(readiness.note, breaksLeft), 14, Red}},
+                   .buttons = {{std::move(face), go, "SE/All/MenuSelect.wav"}, {"Popup/Button/Close.png"}}});
     };
     addButton(InductionIconLib::create(readiness.icon), SmallGrowth, open)->setPosition(place);
 }

@@ -7,8 +7,8 @@
 // SettlementLib tells; the scene closes by itself.
 class PointBuy final : public RequestScene {
 public:
-    // By its place in SettlementLib's list. When the answer about what was credited is lost and the player gives
-    // up asking, unheard is called.
+    // By its place in SettlementLib's list. When the answer about what was credited is lost and the player
+    // gives up asking, unheard is called.
     explicit PointBuy(int32_t product, std::function<void()> unheard = {});
 
 private:

@@ -6,10 +6,14 @@
 #include <cstdint>
 #include <cstdlib>
 
-static bool isDigit(const char* at, const char* end)
+namespace {
+
+bool isDigit(const char* at, const char* end)
 {
     return at != end && *at >= '0' && *at <= '9';
 }
+
+}  // namespace
 
 // By hand: not every standard library reads one without asking for the language.
 std::optional<double> takeReal(std::string_view& text)

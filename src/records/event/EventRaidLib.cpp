@@ -51,7 +51,6 @@ std::vector<_UserEventRaidAssist> readAllUserAssistData()
 {
     return readList<_UserEventRaidAssist>(lentFile.read());
 }
-bool isUserIncentiveFile() { return earnedFile.exists(); }
 bool writeUserIncentiveData(const Dictionary& earned) { return earnedFile.write(earned); }
 bool dropUserIncentiveData() { return earnedFile.drop(); }
 _UserEventRaidIncentive readUserIncentiveData()

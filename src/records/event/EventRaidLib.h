@@ -116,7 +116,6 @@ std::vector<_EventRaidAssistData> readAllAssistListData();
 bool writeUserAssistData(const Dictionary& lent);
 bool dropUserAssistData();
 std::vector<_UserEventRaidAssist> readAllUserAssistData();
-bool isUserIncentiveFile();
 bool writeUserIncentiveData(const Dictionary& earned);
 bool dropUserIncentiveData();
 _UserEventRaidIncentive readUserIncentiveData();
