@@ -12,10 +12,8 @@ namespace {
 // Where the road and what it leads to stand: off the middle, so that the picture has a larger side.
 constexpr float Goal = 372;
 
-}  // namespace
-
-// Noon over farmland.
-void Places::field(Land& land)
+// Noon over farmland, with a windmill of such a size.
+void farmland(Land& land, float mill)
 {
     const float room = land.room();
     sky(land, {{54, 146, 232}, {132, 204, 250}, {222, 244, 252}});
@@ -28,12 +26,24 @@ void Places::field(Land& land)
          {std::pair{58.0f, 64.0f}, {96.0f, 84.0f}, {582.0f, 92.0f}, {540.0f, 60.0f}, {232.0f, 44.0f}})
         tree(land.at({x, 2}, 1, 0.2f), size * room, {92, 170, 84}, Wood);
     hills(land, 4, 9, {136, 204, 96});
-    windmill(land.at({Goal, 10}, room));
+    windmill(land.at({Goal, 10}, mill));
     ground(land, 18, {140, 206, 98});
     road(land.at({0, 16}), {Goal + 4, 250, 190}, {238, 218, 160});
     tree(land.at({34, 46}), 190 * room, {74, 156, 74}, Wood);
     sprinkle(land, 40, [](const Land& at) { grass(at, 16, {96, 168, 72}); });
     nearLeaves(land, {34, 92, 66}, false);
+}
+
+}  // namespace
+
+void Places::field(Land& land)
+{
+    farmland(land, land.room());
+}
+
+void Places::farMill(Land& land)
+{
+    farmland(land, land.room() / 4.5f);
 }
 
 // A bright afternoon before the king's castle.

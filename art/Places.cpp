@@ -19,6 +19,7 @@ void Looks::scene(Canvas& canvas, const Recipe& recipe)
         {"cave", {Places::cave, "earth"}},
         {"dawn", {Places::dawn, "meadow"}},
         {"dimension", {Places::dimension, "honeycomb"}},
+        {"farMill", {Places::farMill, "meadow"}},
         {"field", {Places::field, "meadow"}},
         {"forest", {Places::forest, "meadow"}},
         {"night", {Places::night, "gravel,rings"}},

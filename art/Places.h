@@ -7,6 +7,8 @@ namespace Places {
 
 // Under the sky
 void field(Land&);
+// The same, with a long way to the mill.
+void farMill(Land&);
 void castle(Land&);
 void dawn(Land&);
 void town(Land&);

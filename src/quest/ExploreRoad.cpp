@@ -14,9 +14,13 @@ namespace {
 
 constexpr float LeastHeight = 70;
 // In the picture, from its top.
-constexpr float Horizon = 200;
-// How much of the road's height is sky.
-constexpr float Sky = 0.4f;
+constexpr float Horizon = 318;
+
+// How much of the road's height is sky: what stands at the horizon is seen whole.
+float skyOf(float height)
+{
+    return std::max(60.0f, 0.4f * height);
+}
 
 }  // namespace
 
@@ -29,8 +33,8 @@ ExploreRoad::ExploreRoad(float height)
 {
     const float width = Director::get().winSize().width;
     setContentSize({width, height});
-    const float top = std::max(0.0f, Horizon - Sky * height);
-    placeCorner(*this, Sprite::create("Quest/BG/Normal.png", {0, top, width, height}), {0, 0});
+    placeCorner(*this, Sprite::create("Quest/BG/Normal.png", {0, Horizon - skyOf(height), width, height}),
+                {0, 0});
     placeMiddle(*this, Sprite::create("Weapon/Connection.png"), {width / 2, height})->setZ(1);
     every(&ExploreRoad::watch, 1);
 }
@@ -56,13 +60,13 @@ void ExploreRoad::watch()
 // The first stands in front.
 void ExploreRoad::drawParties()
 {
-    constexpr float Ground = 6, Step = 0.2f, Scale = 0.75f, Smaller = 0.75f, RoomForOne = 190;
+    constexpr float Ground = 6, Step = 0.33f, Scale = 0.75f, Smaller = 0.75f, RoomForOne = 190;
     m_shown = states();
     removeChild(std::exchange(m_people, addChild(Node::create())));
     float ground = Ground, scale = std::min(Scale, height() / RoomForOne);
     for (const auto& party : m_parties) {
         addParty(party, ground, scale);
-        ground += Step * height();
+        ground += Step * (height() - skyOf(height()));
         scale *= Smaller;
     }
 }

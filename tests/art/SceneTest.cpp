@@ -19,9 +19,10 @@ int difference(const Canvas& canvas, int left, int right)
 
 TEST(Scene, LeftAndRightSideJoinAndNothingIsLeftBlank)
 {
-    for (const char* place : {"bell",   "canyon", "castle", "cave",  "dawn",    "dimension", "field",
-                              "forest", "night",  "sea",    "sewer", "space",   "starTower", "sunset",
-                              "swamp",  "temple", "tower",  "town",  "volcano", "worldTree", "wreck"}) {
+    for (const char* place :
+         {"bell",   "canyon", "castle", "cave",    "dawn",      "dimension", "farMill", "field",
+          "forest", "night",  "sea",    "sewer",   "space",     "starTower", "sunset",  "swamp",
+          "temple", "tower",  "town",   "volcano", "worldTree", "wreck"}) {
         Recipe recipe;
         recipe.words = {"scene", place};
         recipe.options["horizon"] = "0.36";
