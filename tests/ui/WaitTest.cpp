@@ -59,6 +59,31 @@ TEST(Wait, ABuildUnderReviewShowsNoNews)
     }
 }
 
+TEST(Wait, TheNewsLieBetweenTheProgressAndTheTopOfEveryScreen)
+{
+    using enum App::System;
+    constexpr std::pair<Size, App::System> phones[] = {{{640, 1136}, Android},
+                                                       {{1080, 2400}, Android},
+                                                       {{768, 1024}, Android},
+                                                       {{768, 1024}, IPad},
+                                                       {{320, 480}, Android}};
+    for (const auto& [frame, system] : phones) {
+        SCOPED_TRACE(testing::Message() << frame.width << "x" << frame.height);
+        Game game;
+        share().webApplyVer = "0.0.1";
+        Director& director = Director::get();
+        director.setFrameSize(frame);
+        director.setDesignSize(App::designSizeFor(frame, system));
+        director.replace(Scene::with(make<LoadingScreen>()));
+        game.until<LoadingScreen>();
+        ASSERT_EQ(WebPage::all().size(), 1u);
+        const Rect news = WebPage::all()[0]->rect();
+        const float middle = frame.height / 2, scale = director.viewScale();
+        EXPECT_GE(news.y, middle + Sprite::create("Wait/Loading/Big/NowFrame.png")->height() / 2 * scale);
+        EXPECT_LE(news.y + news.height, middle + director.winSize().height / 2 * scale);
+    }
+}
+
 TEST(Wait, APageOverTheWholeScreenIsClosedByItsBar)
 {
     Game game;

@@ -44,7 +44,8 @@ WaitBigLib::WaitBigLib()
 
 void WaitBigLib::addNews(float aboveTip)
 {
-    constexpr int Squarish = 75;
+    // Between the progress and the top; a low screen has less room there.
+    const float place = height() > 480 ? 330 : 260;
     const Director& director = Director::get();
     const Size frame = director.frameSize(), box{320, 106};
     const int shape = static_cast<int>(frame.width / frame.height * 100);
@@ -52,7 +53,7 @@ void WaitBigLib::addNews(float aboveTip)
     auto page = LayoutWebView::createWithRect(
         fill("http://%s/loading/index.php?r=%d&w=%d&h=%d", TesmirSettings::get().c_html_domain, shape,
              static_cast<int>(box.width * scale), static_cast<int>(box.height * scale)),
-        {0, aboveTip + (shape == Squarish ? 260.0f : 330.0f), box.width, box.height});
+        {0, aboveTip + place, box.width, box.height});
     page->onVisible();
     page->hideBeforeLoadCompleted();
     addChild(std::move(page), -1);
