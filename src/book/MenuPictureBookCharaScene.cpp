@@ -75,7 +75,8 @@ void MenuPictureBookCharaScene::listStories()
                  Director::get().replace(StoryLists::charaStages(chara.story_area_id));
              },
          .count = [count = all.size()](auto& shown) { return makeBox(std::ssize(shown), count); },
-         .note = StoryLists::Nothing});
+         // Where there are some, it is the filter that hides them.
+         .note = all.empty() ? StoryLists::Nothing : "沒有可以選擇的故事"});
 }
 
 std::vector<_CharaData> MenuPictureBookCharaScene::chosen(std::vector<_CharaData> charas) const

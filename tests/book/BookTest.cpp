@@ -180,6 +180,8 @@ TEST(Book, AListStandsWhereItWasLeftUntilItIsEnteredAnew)
     DrumrollLib::writeRows(SortList::PictureBookCharaStory, {.where = 5});
     game.open<MenuPictureBookCharaScene>("Menu/PictureBook/CharaStory.png");
     EXPECT_EQ(game.count(), "0/1");
+    EXPECT_TRUE(game.sees("沒有可以選擇的故事"));
+    EXPECT_FALSE(game.sees("已經完成任務"));
     game.goBack<MenuPictureBookScene>();
     DrumrollLib::writeRows(SortList::PictureBookCharaStory, {});
     game.open<MenuPictureBookCharaScene>("Menu/PictureBook/CharaStory.png");
