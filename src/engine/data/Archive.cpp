@@ -29,6 +29,7 @@ std::optional<Entry> readEntry(unzFile zip, std::string_view archive)
         return std::nullopt;
     Entry entry{{name, promised.size_filename}, {}};
     const size_t head = unzGetCurrentFileZStreamPos64(zip) - size_t(unzGetLocalExtrafield(zip, nullptr, 0));
+    entry.bytes.reserve(promised.uncompressed_size);
     char chunk[16384];
     int count;
     while ((count = unzReadCurrentFile(zip, chunk, sizeof chunk)) > 0)

@@ -141,7 +141,8 @@ std::optional<std::string> Files::read(const std::string& fullPath)
     const int file = ::open(fullPath.c_str(), O_RDONLY | O_CLOEXEC);
     if (file < 0) return std::nullopt;
     struct stat status;
-    std::string bytes(::fstat(file, &status) == 0 && status.st_size > 0 ? size_t(status.st_size) : 0, '\0');
+    // With room for one byte more, the end is found without growing.
+    std::string bytes(::fstat(file, &status) == 0 ? size_t(status.st_size) + 1 : 0, '\0');
     size_t size = 0;
     while (true) {
         if (size == bytes.size()) bytes.resize(size + 4096);

@@ -2,6 +2,7 @@
 
 #include <curl/curl.h>
 
+#include <algorithm>
 #include <atomic>
 #include <cassert>
 #include <chrono>
@@ -55,11 +56,20 @@ curl_slist* headerList(const std::vector<std::string>& headers)
     return list;
 }
 
+struct Receiver {
+    CURL* easy;
+    std::string& body;
+};
+
 size_t appendBody(const char* bytes, size_t size, size_t count, void* to)
 {
-    auto& body = *static_cast<std::string*>(to);
+    auto& [easy, body] = *static_cast<Receiver*>(to);
     // Less than was given ends the transfer.
     if (body.size() + size * count > HttpClient::LargestBody) return 0;
+    // -1 when the server has not told it.
+    curl_off_t length = 0;
+    curl_easy_getinfo(easy, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
+    body.reserve(size_t(std::clamp<curl_off_t>(length, 0, HttpClient::LargestBody)));
     body.append(bytes, size * count);
     return size * count;
 }
@@ -172,7 +182,8 @@ private:
         curl_easy_setopt(easy, CURLOPT_HTTPHEADER, headers);
         curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT, long(transfer.connectSeconds));
         curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, appendBody);
-        curl_easy_setopt(easy, CURLOPT_WRITEDATA, &response.body);
+        Receiver receiver{easy, response.body};
+        curl_easy_setopt(easy, CURLOPT_WRITEDATA, &receiver);
         if (transfer.request.method == HttpRequest::Method::Post) {
             curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(transfer.request.body.size()));
             curl_easy_setopt(easy, CURLOPT_POSTFIELDS, transfer.request.body.c_str());
