@@ -1,5 +1,9 @@
 #include "server/Assets.h"
 
+#include <map>
+#include <mutex>
+#include <utility>
+
 #include "engine/data/Digest.h"
 #include "engine/data/Files.h"
 
@@ -12,9 +16,13 @@ std::optional<std::string> Assets::read(const std::string& path) const
     return Files::read(file);
 }
 
-const std::string& Assets::md5(const std::string& path)
+const std::string& Assets::md5(const std::string& path) const
 {
-    const auto [place, isNew] = m_digests.try_emplace(path);
+    static std::mutex mutex;
+    static std::map<std::pair<std::string, std::optional<Files::Mark>>, std::string> digests;
+    const std::string file = m_folder + "/" + path;
+    std::lock_guard lock(mutex);
+    const auto [place, isNew] = digests.try_emplace({file, Files::mark(file)});
     if (isNew)
         if (const std::optional<std::string> bytes = read(path)) place->second = Digest::md5(*bytes);
     return place->second;

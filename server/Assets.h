@@ -1,6 +1,5 @@
 #pragma once
 
-#include <map>
 #include <optional>
 #include <string>
 
@@ -12,12 +11,11 @@ public:
     explicit Assets(std::string folder) : m_folder(std::move(folder)) {}
 
     std::optional<std::string> read(const std::string& path) const;
-    // "" for a file that is not there.
-    const std::string& md5(const std::string& path);
+    // "" for a file that is not there. A program reads each file once for it, however many servers it starts.
+    const std::string& md5(const std::string& path) const;
 
 private:
     std::string m_folder;
-    std::map<std::string, std::string> m_digests;
 };
 
 }  // namespace server

@@ -165,8 +165,8 @@ bool send(const Stream& stream, const HttpAnswer& answer, bool keepsOpen, bool w
     text += keepsOpen ? "\r\n\r\n" : "\r\nConnection: close\r\n\r\n";
     if (!withBody) return stream.write(text);
     const bool whole = answer.end == HttpAnswer::End::Whole;
-    text.append(answer.body, 0, whole ? answer.body.size() : answer.body.size() / 2);
-    return stream.write(text) && whole;
+    const std::string_view body = answer.body;
+    return stream.write(text) && stream.write(whole ? body : body.substr(0, body.size() / 2)) && whole;
 }
 
 }  // namespace
