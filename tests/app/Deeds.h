@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/Clock.h"
 #include "records/chara/PartyEdit.h"
 #include "records/chara/PartyLib.h"
 #include "records/chara/PowerupLib.h"
@@ -8,6 +7,7 @@
 #include "social/InvitationScene.h"
 #include "tests/app/Veteran.h"
 #include "ui/lists/DrumrollLib.h"
+#include "ui/party/PartyDrafts.h"
 
 template <class Screen>
 RefPtr<Scene> screenOf()
@@ -15,10 +15,9 @@ RefPtr<Scene> screenOf()
     return Scene::with(make<Screen>());
 }
 
-// Four of those who stay at home are to go out next.
-inline void fillExpedition()
+// Those who are free take the empty places of the party that is shown.
+inline void fillUp(PartyEdit& parties)
 {
-    ExpeditionParties parties(0);
     for (const _CharaData& chara : CharaLib::readAllData()) {
         const auto members = parties.members();
         const auto free = std::ranges::find(members, 0u, [](auto& member) { return member.chara.u_id; });
@@ -29,6 +28,8 @@ inline void fillExpedition()
     }
 }
 
+// Each prepares what it needs, and can be the first. One that uses up what others need, as all gifts or free
+// weapons, stands behind them.
 inline std::vector<Deed> allDeeds()
 {
     Routes& all = routes();
@@ -37,6 +38,14 @@ inline std::vector<Deed> allDeeds()
                       decide = "tap Popup/Button/Decision.png", box = "tap All/Window/BrownBlack12x12x12.png",
                       entry = "tap All/Frame/ListButton.png", goOut = "tap Explore/ExploreGoLabel.png",
                       start = "tap All/Button/StartOn.png";
+    // A party waits to go out, unless it is away.
+    const auto expedition = [] {
+        ExpeditionParties parties(0);
+        fillUp(parties);
+        RefPtr<Scene> scene = routes().explore();
+        scene->layer()->run(sendDrafts(*scene->layer()));
+        return scene;
+    };
     const QuestChoice choice{.area_id = 1, .stage_id = 1, .helper_id = 900001, .party_id = 1};
     // The first party begins with another member, whom the server does not know there yet.
     const auto edited = [](Routes::Screen Routes::*screen) {
@@ -51,7 +60,7 @@ inline std::vector<Deed> allDeeds()
     };
     return {
         {"friend/download.php", all.friends, {}, false},
-        {"friend/remove_friend.php", screenOf<FriendListScene>, {entry, yes}},
+        {"friend/remove_friend.php", all.friends, {entry, yes}},
         {"friend/set_consent.php", screenOf<FriendApplyScene>, {entry, "tap Popup/Button/Reject.png"}},
         {"friend/set_all_reject.php", screenOf<FriendApplyScene>, {"tap Friend/AllRejectLabel.png", yes}},
         {"friend/get_search_user.php",
@@ -125,14 +134,18 @@ inline std::vector<Deed> allDeeds()
          all.partyEdit,
          {"drag 210,400 110,400 0.1", "tap Edit/AutoEditButtonNormal.png", "tap 160,115",
           "tap Popup/Button/No.png"}},
-        {"edit/set_main.php", all.partyEdit, {"drag 210,400 110,400 0.1", "tap Edit/MainButtonOn.png"}},
+        {"edit/set_main.php",
+         [] {
+             BattleParties parties;
+             parties.show(1);
+             fillUp(parties);
+             return routes().partyEdit();
+         },
+         {"drag 210,400 110,400 0.1", "tap Edit/MainButtonOn.png"}},
         {"chara/set_lock.php", all.charaList, {"tap 32,377", "tap Chara/CharaLockOn.png", "back"}},
         {"weapon/set_equip.php",
          all.weaponChange,
          {"tap All/Thum/None.png", "tap All/Thum/Equip.png", "tap Weapon/WeaponChange1.png", yes}},
-        {"chara/set_strongest.php",
-         [] { return routes().weaponChange(); },
-         {"tap All/ViewChange/Selected.png", "run 1", "tap 160,115", yes}},
         {"weapon/set_sale.php",
          all.weaponSale,
          {"tap 32,377", "tap Sale/StartButtonOn.png", "tap Popup/Button/Sale.png", ifAsked}},
@@ -154,6 +167,9 @@ inline std::vector<Deed> allDeeds()
          all.weaponRemake,
          {"until WeaponReworkScene", "tap 32,300", "tap Vantrel/Remake/StartButtonOn.png",
           "tap Vantrel/Remake/RemakeButton.png", ifAsked}},
+        {"chara/set_strongest.php",
+         [] { return routes().weaponChange(); },
+         {"tap All/ViewChange/Selected.png", "run 1", "tap 160,115", yes}},
         {"powerup/set_chara.php",
          [] {
              DrumrollLib::writeRows(SortList::PowerupBase, {.where = 2, .sort = 3});
@@ -167,19 +183,21 @@ inline std::vector<Deed> allDeeds()
          {"tap 32,377", "tap Sale/StartButtonOn.png", "tap Popup/Button/Sale.png", ifAsked}},
         {"explore/set_party.php",
          [] {
-             fillExpedition();
+             ExpeditionParties parties(0);
+             fillUp(parties);
+             // Two change over, also when there was no free place.
+             parties.choosePlace(0);
+             parties.choosePlace(1);
              return routes().explore();
          },
          {goOut, "tap Explore/PartyEditLabel.png", "back"}},
-        {"explore/set_start.php", all.explore, {goOut, start}},
+        {"explore/set_start.php", expedition, {goOut, start}},
         {"explore/result.php",
-         [] {
-             Clock::shift(900);
-             return routes().explore();
-         },
-         {"tap Explore/RewardLabel.png"}},
+         expedition,
+         {"if Explore/ExploreGoLabel.png", "if All/Button/StartOn.png",
+          "until Explore/ExploreEndWaitLabel.png", "clock 900", "tap Explore/RewardLabel.png"}},
         {"explore/set_cancel.php",
-         all.explore,
+         expedition,
          {"if Explore/ExploreGoLabel.png", "if All/Button/StartOn.png", "until Explore/ExploreNow.png",
           "tap Explore/ExploreCancelLabel.png", yes}},
     };
