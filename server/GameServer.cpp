@@ -203,8 +203,10 @@ bool GameServer::win(int32_t stage_id)
         Reply ignored;
         if (isOfStory) clearStoryStage(*player, stage_id, ignored);
         if (isOfEvent) clearEventStage(*player, stage_id);
-        if (isOfTower) enterTower(*player);
-        if (isOfTower) clearTowerBlock(*player, {.stage_id = uint32_t(stage_id)}, ignored);
+        if (isOfTower) {
+            enterTower(*player);
+            clearTowerBlock(*player, {.stage_id = uint32_t(stage_id)}, ignored);
+        }
         if (isOfExtra) clearExtraStage(*player, {.stage_id = uint32_t(stage_id)}, ignored);
         while (isOfMain && player->status.clear_id < stage_id)
             clearStage(*player, player->status.stage_id, {600, 1}, {});
